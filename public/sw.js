@@ -1,0 +1,2 @@
+// The one service worker of the site: keeps the application for the time without a network.
+importScripts('./ngsw-worker.js');

@@ -1,0 +1,34 @@
+import { execFileSync } from 'node:child_process';
+import { writeFileSync } from 'node:fs';
+import { Failure } from './failure';
+import { binary, runNode } from './processes';
+import { settingsFrom, settingsScript } from './settings';
+
+/** The folder that a web server hands out. */
+export const siteFolder = 'dist/varnel/browser';
+
+/** The site as it is put on a web server, with the settings that the environment variables give. */
+export async function run(): Promise<void> {
+  await build();
+  const settings = settingsFrom(process.env);
+  writeFileSync(`${siteFolder}/settings.js`, settingsScript(settings));
+  console.log(`The site lies in ${siteFolder}.`);
+  if (!settings.apiUrl) console.log('It does not know its server yet: set VARNEL_API_URL, or write settings.js there.');
+}
+
+/** One build for all: what differs between sites is in `settings.js`. */
+export async function build(): Promise<void> {
+  const definitions = { APP_BUILD: revision(), APP_BUILD_DATE: new Date().toISOString().replace(/\.\d+Z$/, '+0000') };
+  const defines = Object.entries(definitions).flatMap(([name, value]) => ['--define', `${name}='${value}'`]);
+  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines]);
+  if (status !== 0 || /\[WARNING\]/.test(output)) console.log(output);
+  if (status !== 0) throw new Failure('The build failed: mend what it says above.');
+}
+
+function revision(): string {
+  try {
+    return execFileSync('git', ['rev-parse', '--short=9', 'HEAD'], { encoding: 'utf8', stdio: 'pipe' }).trim();
+  } catch {
+    return '000000000';
+  }
+}

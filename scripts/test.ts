@@ -1,0 +1,120 @@
+import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { build } from './build';
+import { findChromium } from './chromium';
+import { Failure } from './failure';
+import { binary, runNode, type Outcome } from './processes';
+
+interface Result extends Outcome {
+  passed: number;
+  failed: number;
+}
+
+interface Step {
+  name: string;
+  run: () => Promise<Result>;
+}
+
+/** Named in angular.json. */
+const unitReport = '.angular/unit-tests.json';
+
+/** Checks everything, or only the test files given: `npm test src/core/environment/environment.test.ts`. */
+export async function run(files: string[]): Promise<void> {
+  const results = files.length ? await runFiles(files) : await runAll();
+  const sum = (read: (result: Result) => number) => results.reduce((total, result) => total + read(result), 0);
+  const failedChecks = results.filter(({ status, failed }) => status !== 0 && !failed).length;
+  console.log(`\n${sum(({ passed }) => passed)} passed, ${sum(({ failed }) => failed) + failedChecks} failed`);
+  if (results.some(({ status }) => status !== 0)) process.exit(1);
+}
+
+/** What needs no browser runs side by side; the clicks follow on the built application. */
+async function runAll(): Promise<Result[]> {
+  const browser = findChromium();
+  const before: Step[] = [
+    { name: 'Format', run: () => check([binary('prettier'), '--check', '--log-level=warn', '.']) },
+    {
+      name: 'Lint',
+      run: () => check([binary('eslint'), '.', '--max-warnings=0', '--cache', '--cache-location=.angular/eslint']),
+    },
+    {
+      name: 'Types of server, scripts and tests',
+      run: () => check([binary('typescript', 'tsc'), '-p', 'tsconfig.node.json']),
+    },
+    { name: 'Unit tests', run: () => unitTests([]) },
+    { name: 'Server tests', run: () => nodeTests([...testFiles('server'), ...testFiles('scripts')]) },
+    { name: 'Build', run: buildSite },
+  ];
+  const results = await Promise.all(before.map(report));
+  if (results.at(-1)?.status !== 0) return results;
+  const clicks = { name: 'Browser tests', run: () => nodeTests(testFiles('tests'), { CHROMIUM_PATH: browser }) };
+  return [...results, await report(clicks)];
+}
+
+async function runFiles(files: string[]): Promise<Result[]> {
+  const unit = files.filter((file) => /^(\.\/)?src\//.test(file));
+  const others = files.filter((file) => !unit.includes(file));
+  const steps: Step[] = [];
+  if (unit.length) steps.push({ name: 'Unit tests', run: () => unitTests(unit) });
+  if (others.some((file) => /^(\.\/)?tests\//.test(file))) {
+    const built = await report({ name: 'Build', run: buildSite });
+    if (built.status !== 0) return [built];
+    process.env['CHROMIUM_PATH'] = findChromium();
+  }
+  if (others.length) steps.push({ name: 'Tests', run: () => nodeTests(others) });
+  return Promise.all(steps.map(report));
+}
+
+async function report({ name, run }: Step): Promise<Result> {
+  const start = Date.now();
+  const result = await run();
+  const seconds = ((Date.now() - start) / 1000).toFixed(1);
+  const tests = result.passed + result.failed ? `, ${result.passed} passed` : '';
+  console.log(`${result.status === 0 ? '✓' : '✗'} ${name} (${seconds} s${tests})`);
+  if (result.status !== 0) console.log(result.output);
+  return result;
+}
+
+async function check(command: string[]): Promise<Result> {
+  return { ...(await runNode(command)), passed: 0, failed: 0 };
+}
+
+async function buildSite(): Promise<Result> {
+  try {
+    await build();
+    return { status: 0, output: '', passed: 0, failed: 0 };
+  } catch (err) {
+    if (err instanceof Failure) return { status: 1, output: err.sentence, passed: 0, failed: 0 };
+    throw err;
+  }
+}
+
+async function unitTests(files: string[]): Promise<Result> {
+  rmSync(unitReport, { force: true });
+  const include = files.flatMap((file) => ['--include', file]);
+  const outcome = await runNode([binary('@angular/cli', 'ng'), 'test', '--no-watch', ...include]);
+  return { ...outcome, ...readUnitReport() };
+}
+
+function readUnitReport(): { passed: number; failed: number } {
+  try {
+    const report = JSON.parse(readFileSync(unitReport, 'utf8')) as { numPassedTests: number; numFailedTests: number };
+    return { passed: report.numPassedTests, failed: report.numFailedTests };
+  } catch {
+    return { passed: 0, failed: 0 };
+  }
+}
+
+async function nodeTests(files: string[], env: Record<string, string> = {}): Promise<Result> {
+  const outcome = await runNode(
+    ['--import', 'tsx', '--test', '--test-timeout=120000', '--test-reporter=spec', ...files],
+    env,
+  );
+  const count = (word: string) => Number(new RegExp(`^ℹ ${word} (\\d+)$`, 'm').exec(outcome.output)?.[1] ?? 0);
+  return { ...outcome, passed: count('pass'), failed: count('fail') };
+}
+
+function testFiles(folder: string): string[] {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.test.ts'))
+    .map((file) => join(folder, file));
+}

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { after, describe, it } from 'node:test';
+import { startTestServer } from './testing';
+
+const server = await startTestServer();
+after(() => server.close());
+
+describe('sign-in and rights', () => {
+  it('refuses a wrong password, a blocked account and a request without a token', async () => {
+    const wrong = { grant_type: 'password', username: 'owner@varnel.test', password: 'guess' };
+
+    assert.equal((await server.request('POST', 'oauth/token', wrong)).status, 401);
+    assert.equal((await server.signIn('blocked')).status, 400);
+    assert.equal((await server.request('GET', 'v1/businesses')).status, 401);
+    assert.equal((await server.request('GET', 'v1/countries')).status, 200);
+  });
+
+  it('gives the signed-in user under the id "me" with their businesses', async () => {
+    await server.signIn('reception');
+    const { body } = await server.request('GET', 'v1/users/me?include=businesses,settings');
+
+    assert.deepEqual([body.data.id, body.data.attributes['user_id']], ['me', 2]);
+    const named = body.included.filter(({ type }) => type === 'businesses').map(({ attributes }) => attributes['name']);
+    assert.deepEqual(named, ['Studio Varnel', 'Chain of Salons']);
+    assert.ok(!body.included.some(({ attributes }) => attributes['key'] === 'week_start_day'));
+  });
+
+  it('shows a business only to those who work there, each with their own permissions', async () => {
+    const permissions = async () => {
+      const { body } = await server.request('GET', 'v1/businesses/1?include=permissions');
+      return body.included.map(({ attributes }) => attributes['name']);
+    };
+    await server.signIn('owner');
+    const all = await permissions();
+    await server.signIn('stylist');
+    const some = await permissions();
+
+    assert.ok(all.includes('v1.employees.reception') && all.length > some.length);
+    const missing = ['v1.employees.reception', 'v1.client-groups.index', 'v1.clients.show-sensitive-information'];
+    assert.deepEqual(
+      missing.filter((name) => some.includes(name)),
+      [],
+    );
+    assert.equal((await server.request('GET', 'v1/businesses/2')).status, 404);
+    assert.equal((await server.request('GET', 'v1/locations/4')).status, 404);
+    assert.equal(
+      (await server.request('PATCH', 'v1/locations/4', { data: { attributes: { name: 'x' } } })).status,
+      404,
+    );
+  });
+
+  it('ends one sign-in or all of a user', async () => {
+    await server.signIn('owner');
+    const first = server.token();
+    await server.signIn('owner');
+    await server.request('POST', 'auth/logout', { platforms: [], device: 'all' });
+
+    const { status } = await fetch(`${server.apiUrl}v1/users/me`, { headers: { Authorization: `Bearer ${first}` } });
+    assert.equal(status, 401);
+  });
+});

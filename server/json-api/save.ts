@@ -1,0 +1,135 @@
+import { invalid, notFound } from './api-error';
+import type { Context } from './context';
+import { mirroredRelationship } from './document';
+import type { Attributes } from './record-type';
+import { isVisible } from './rights';
+import type { Row } from './store';
+
+/** A record as clients send it. Whole records to save with it lie in `attributes.relationships`. */
+export interface SentResource {
+  type?: string;
+  id?: string;
+  attributes?: Attributes & { relationships?: Record<string, { data?: SentResource | SentResource[] | null }> };
+  relationships?: Record<string, { data?: SentIdentifier | SentIdentifier[] | null }>;
+}
+
+interface SentIdentifier {
+  type?: string;
+  id?: string | number;
+}
+
+/** Creates a record, or changes the given one. Everything is checked first: a refused save changes nothing. */
+export function save(type: string, sent: SentResource, context: Context, row?: Row): Row {
+  check(type, sent, context, row);
+  return write(type, sent, context, row);
+}
+
+function check(type: string, sent: SentResource, context: Context, row?: Row): void {
+  const { required = [], refuse } = context.store.definition(type);
+  const attributes = sent.attributes ?? {};
+  const complete: Attributes = { ...row?.attributes, ...attributes };
+  const faults = Object.fromEntries(
+    required
+      .filter((name) => isBlank(complete[name]) && (!row || name in attributes))
+      .map((name) => [name, `The ${name.replaceAll('_', ' ')} field is required.`]),
+  );
+  Object.assign(faults, refuse?.(complete, context, row));
+  if (Object.keys(faults).length) throw invalid(faults);
+  for (const nested of nestedResources(type, sent, context)) {
+    const stored = nested.resource.id ? findVisible(nested.type, nested.resource.id, context) : undefined;
+    check(nested.type, nested.resource, context, stored);
+  }
+}
+
+function write(type: string, sent: SentResource, context: Context, stored?: Row): Row {
+  const { store } = context;
+  const definition = store.definition(type);
+  const row = stored ?? store.add(type);
+  for (const [name, value] of Object.entries(sent.attributes ?? {})) {
+    if (name in definition.attributes || name === 'deleted_at') row.attributes[name] = value;
+  }
+  if (!stored) linkMirroredIds(row, sent.attributes ?? {}, context);
+  linkSent(row, sent, context);
+  for (const [name, { data }] of Object.entries(sent.attributes?.relationships ?? {})) {
+    saveNested(row, name, data ?? null, context);
+  }
+  definition.saved?.(row, context, { created: !stored });
+  return row;
+}
+
+/** A new record may name its owner by an attribute only, such as `business_id`. */
+function linkMirroredIds(row: Row, attributes: Attributes, { store }: Context): void {
+  for (const [name, value] of Object.entries(attributes)) {
+    const relationship = mirroredRelationship(name);
+    const type = relationship && store.definition(row.type).one?.[relationship];
+    if (type && store.find(type, String(value))) store.link(row, relationship, String(value));
+  }
+}
+
+function linkSent(row: Row, sent: SentResource, { store }: Context): void {
+  const { one = {}, many = {} } = store.definition(row.type);
+  const nested = sent.attributes?.relationships ?? {};
+  for (const [name, { data }] of Object.entries(sent.relationships ?? {})) {
+    if (name in nested) continue;
+    if (one[name]) {
+      const id = Array.isArray(data) ? undefined : data?.id;
+      store.link(row, name, id ? String(id) : null);
+    } else if (many[name] && Array.isArray(data) && name !== 'settings') {
+      store.link(
+        row,
+        name,
+        data.map(({ id }) => String(id)),
+      );
+    }
+  }
+}
+
+function saveNested(row: Row, name: string, data: SentResource | SentResource[] | null, context: Context): void {
+  const { store } = context;
+  const { one, many } = store.definition(row.type);
+  const type = one?.[name] ?? many?.[name]?.split('.')[0];
+  if (!type) return;
+  if (name === 'settings') return saveSettings(row, [data ?? []].flat(), context);
+
+  const before = store.linked(row, name);
+  const saved = [data ?? []]
+    .flat()
+    .map((resource) => write(type, resource, context, resource.id ? store.get(type, resource.id) : undefined));
+  if (one?.[name]) return store.link(row, name, saved[0]?.id ?? null);
+
+  const ids = saved.map(({ id }) => id);
+  if (name === 'media') return store.link(row, name, [...new Set([...before.map(({ id }) => id), ...ids])]);
+  const owned = many?.[name]?.includes('.');
+  if (owned) before.filter(({ id }) => !ids.includes(id)).forEach((absent) => store.remove(absent));
+  store.link(row, name, ids);
+}
+
+/** Changes the settings sent, found by group and key. No setting comes into being or goes this way. */
+function saveSettings(owner: Row, sent: SentResource[], { store }: Context): void {
+  const settings = store.linked(owner, 'settings');
+  for (const { attributes = {} } of sent) {
+    const same = settings.find(
+      (setting) =>
+        setting.attributes['group'] === attributes['group'] && setting.attributes['key'] === attributes['key'],
+    );
+    if (same) same.attributes['value'] = attributes['value'] ?? null;
+  }
+}
+
+function nestedResources(owner: string, sent: SentResource, { store }: Context) {
+  const { one, many } = store.definition(owner);
+  return Object.entries(sent.attributes?.relationships ?? {}).flatMap(([name, { data }]) => {
+    const type = one?.[name] ?? many?.[name]?.split('.')[0];
+    return type && name !== 'settings' ? [data ?? []].flat().map((resource) => ({ type, resource })) : [];
+  });
+}
+
+export function findVisible(type: string, id: string, context: Context): Row {
+  const row = context.store.get(type, id);
+  if (!isVisible(row, context)) throw notFound();
+  return row;
+}
+
+function isBlank(value: unknown): boolean {
+  return value === undefined || value === null || value === '';
+}

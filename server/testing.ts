@@ -1,0 +1,41 @@
+import { everyPassword } from './auth';
+import type { ResourceObject } from './json-api/document';
+import { startServer, type ServerOptions } from './server';
+
+export interface Answer {
+  status: number;
+  body: {
+    data: ResourceObject & ResourceObject[];
+    included: ResourceObject[];
+    meta: { page: Record<string, number> };
+    errors: { detail: string }[];
+    access_token: string;
+  };
+}
+
+export type TestServer = Awaited<ReturnType<typeof startTestServer>>;
+
+/** A server for a test, with requests as the person who signed in last. Whoever starts it closes it. */
+export async function startTestServer(options: ServerOptions = {}) {
+  const server = await startServer(options);
+  let token = '';
+
+  async function request(method: string, path: string, body?: unknown): Promise<Answer> {
+    const response = await fetch(`${server.apiUrl}${path}`, {
+      method,
+      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+    });
+    const text = await response.text();
+    return { status: response.status, body: (text ? JSON.parse(text) : null) as Answer['body'] };
+  }
+
+  async function signIn(name: string): Promise<Answer> {
+    const username = `${name}@varnel.test`;
+    const answer = await request('POST', 'oauth/token', { grant_type: 'password', username, password: everyPassword });
+    token = answer.body.access_token ?? '';
+    return answer;
+  }
+
+  return { ...server, request, signIn, token: () => token };
+}

@@ -1,0 +1,79 @@
+import { after } from 'node:test';
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+import { siteFolder } from '../scripts/build';
+import { findChromium } from '../scripts/chromium';
+import { startServer, type StandInServer } from '../server/server';
+import type { Settings } from '../src/core/environment/settings';
+
+export type Layout = 'desktop' | 'phone';
+
+export const windows = {
+  desktop: { viewport: { width: 1440, height: 900 } },
+  phone: { viewport: { width: 390, height: 844 }, hasTouch: true, deviceScaleFactor: 2 },
+};
+
+export interface ApplicationOptions {
+  layout?: Layout;
+  language?: 'en' | 'bg';
+  path?: string;
+  settings?: Partial<Settings>;
+}
+
+export interface Application {
+  page: Page;
+  context: BrowserContext;
+  server: StandInServer;
+  /** What the page wrote to the console as an error, and the errors that nobody caught. */
+  errors: string[];
+  close(): Promise<void>;
+}
+
+let browser: Promise<Browser> | undefined;
+
+/** The built application in a window of its own, beside a server of its own with fresh data. */
+export async function openApplication(options: ApplicationOptions = {}): Promise<Application> {
+  browser ??= chromium.launch({ executablePath: findChromium() });
+  const server = await startServer({ site: siteFolder, settings: options.settings });
+  const context = await (
+    await browser
+  ).newContext({
+    ...windows[options.layout ?? 'desktop'],
+    baseURL: server.siteUrl,
+    locale: options.language === 'bg' ? 'bg-BG' : 'en-GB',
+    timezoneId: 'Europe/Sofia',
+  });
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  page.on('pageerror', (err) => errors.push(String(err)));
+  await page.goto(options.path ?? '/');
+  return {
+    page,
+    context,
+    server,
+    errors,
+    close: async () => {
+      await context.close();
+      await server.close();
+    },
+  };
+}
+
+export async function closeBrowser(): Promise<void> {
+  await (await browser)?.close();
+  browser = undefined;
+}
+
+/** The application for one test file; it is closed after the last test. */
+export function applicationForTests() {
+  const opened: Application[] = [];
+  after(async () => {
+    await Promise.all(opened.map((application) => application.close()));
+    await closeBrowser();
+  });
+  return async (options?: ApplicationOptions): Promise<Application> => {
+    const application = await openApplication(options);
+    opened.push(application);
+    return application;
+  };
+}

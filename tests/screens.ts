@@ -1,0 +1,15 @@
+import type { Page } from 'playwright-core';
+import type { Layout } from './application';
+
+export interface Screen {
+  /** Names the pictures. */
+  name: string;
+  path: string;
+  /** Both layouts unless given. */
+  layouts?: Layout[];
+  /** What to press before the picture, such as the button that opens a dialog. */
+  prepare?: (page: Page) => Promise<void>;
+}
+
+/** Every route and the main dialogs. `npm run screens` takes their pictures. */
+export const screens: Screen[] = [{ name: 'start', path: '/' }];
