@@ -1,0 +1,78 @@
+import { Injectable, signal } from '@angular/core';
+
+export type ToastKind = 'success' | 'error' | 'info' | 'warning';
+
+export interface ToastOptions {
+  /** Milliseconds until the toast goes by itself. */
+  timeOut: number;
+  closeButton: boolean;
+  /** Shows the message as sanitised markup. Switch it off for what people have typed. */
+  enableHtml: boolean;
+  /** What a tap on the toast does, besides taking it away. */
+  onTap?: () => void;
+}
+
+export interface Toast {
+  id: number;
+  kind: ToastKind;
+  /** Translation keys; what is no key shows as it is. */
+  message: string;
+  title: string;
+  options: ToastOptions;
+  /** How often the same toast was asked for again while it showed. */
+  duplicatesCount: number;
+}
+
+const usualOptions: ToastOptions = { timeOut: 10_000, closeButton: false, enableHtml: true };
+
+/** The notices at the top of the window. An equal one is counted instead of shown again, and its time starts over. */
+@Injectable({ providedIn: 'root' })
+export class ToastService {
+  readonly toasts = signal<readonly Toast[]>([]);
+
+  private readonly timers = new Map<number, ReturnType<typeof setTimeout>>();
+  private lastId = 0;
+
+  success(message: string, title = '', options: Partial<ToastOptions> = {}): void {
+    this.show('success', message, title, options);
+  }
+
+  error(message: string, title = '', options: Partial<ToastOptions> = {}): void {
+    this.show('error', message, title, options);
+  }
+
+  info(message: string, title = '', options: Partial<ToastOptions> = {}): void {
+    this.show('info', message, title, options);
+  }
+
+  warning(message: string, title = '', options: Partial<ToastOptions> = {}): void {
+    this.show('warning', message, title, options);
+  }
+
+  remove(id: number): void {
+    clearTimeout(this.timers.get(id));
+    this.timers.delete(id);
+    this.toasts.update((toasts) => toasts.filter((toast) => toast.id !== id));
+  }
+
+  clear(): void {
+    for (const { id } of this.toasts()) this.remove(id);
+  }
+
+  private show(kind: ToastKind, message: string, title: string, options: Partial<ToastOptions>): void {
+    const same = this.toasts().find(
+      (toast) => toast.kind === kind && toast.message === message && toast.title === title,
+    );
+    const toast: Toast = same
+      ? { ...same, duplicatesCount: same.duplicatesCount + 1 }
+      : { id: ++this.lastId, kind, message, title, options: { ...usualOptions, ...options }, duplicatesCount: 0 };
+    this.toasts.update((toasts) =>
+      same ? toasts.map((shown) => (shown.id === toast.id ? toast : shown)) : [...toasts, toast],
+    );
+    clearTimeout(this.timers.get(toast.id));
+    this.timers.set(
+      toast.id,
+      setTimeout(() => this.remove(toast.id), toast.options.timeOut),
+    );
+  }
+}
