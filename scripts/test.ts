@@ -15,8 +15,8 @@ interface Step {
   run: () => Promise<Result>;
 }
 
-/** Named in angular.json. */
-const unitReport = '.angular/unit-tests.json';
+/** Unit tests run without a browser, unless their name asks for a real one. The reports are named in angular.json. */
+const unitReports = { jsdom: '.angular/unit-tests.json', browser: '.angular/browser-unit-tests.json' };
 
 /** Checks everything, or only the test files given: `npm test src/core/environment/environment.test.ts`. */
 export async function run(files: string[]): Promise<void> {
@@ -40,10 +40,13 @@ async function runAll(): Promise<Result[]> {
       name: 'Types of server, scripts and tests',
       run: () => check([binary('typescript', 'tsc'), '-p', 'tsconfig.node.json']),
     },
-    { name: 'Unit tests', run: () => unitTests([]) },
+    { name: 'Unit tests', run: () => unitTests('jsdom') },
     { name: 'Server tests', run: () => nodeTests([...testFiles('server'), ...testFiles('scripts')]) },
     { name: 'Build', run: buildSite },
   ];
+  if (testFiles('src').some((file) => file.endsWith('.browser.test.ts'))) {
+    before.unshift({ name: 'Unit tests in the browser', run: () => unitTests('browser') });
+  }
   const results = await Promise.all(before.map(report));
   if (results.at(-1)?.status !== 0) return results;
   const clicks = { name: 'Browser tests', run: () => nodeTests(testFiles('tests'), { CHROMIUM_PATH: browser }) };
@@ -54,7 +57,10 @@ async function runFiles(files: string[]): Promise<Result[]> {
   const unit = files.filter((file) => /^(\.\/)?src\//.test(file));
   const others = files.filter((file) => !unit.includes(file));
   const steps: Step[] = [];
-  if (unit.length) steps.push({ name: 'Unit tests', run: () => unitTests(unit) });
+  for (const place of ['jsdom', 'browser'] as const) {
+    const files = unit.filter((file) => file.endsWith('.browser.test.ts') === (place === 'browser'));
+    if (files.length) steps.push({ name: `Unit tests (${place})`, run: () => unitTests(place, files) });
+  }
   if (others.some((file) => /^(\.\/)?tests\//.test(file))) {
     const built = await report({ name: 'Build', run: buildSite });
     if (built.status !== 0) return [built];
@@ -88,16 +94,22 @@ async function buildSite(): Promise<Result> {
   }
 }
 
-async function unitTests(files: string[]): Promise<Result> {
-  rmSync(unitReport, { force: true });
-  const include = files.flatMap((file) => ['--include', file]);
-  const outcome = await runNode([binary('@angular/cli', 'ng'), 'test', '--no-watch', ...include]);
-  return { ...outcome, ...readUnitReport() };
+async function unitTests(place: keyof typeof unitReports, files: string[] = []): Promise<Result> {
+  const report = unitReports[place];
+  rmSync(report, { force: true });
+  const options = files.flatMap((file) => ['--include', file]);
+  const env: Record<string, string> = {};
+  if (place === 'browser') {
+    options.push('--configuration', 'browser');
+    env['CHROME_BIN'] = findChromium();
+  }
+  const outcome = await runNode([binary('@angular/cli', 'ng'), 'test', '--no-watch', ...options], env);
+  return { ...outcome, ...readReport(report) };
 }
 
-function readUnitReport(): { passed: number; failed: number } {
+function readReport(file: string): { passed: number; failed: number } {
   try {
-    const report = JSON.parse(readFileSync(unitReport, 'utf8')) as { numPassedTests: number; numFailedTests: number };
+    const report = JSON.parse(readFileSync(file, 'utf8')) as { numPassedTests: number; numFailedTests: number };
     return { passed: report.numPassedTests, failed: report.numFailedTests };
   } catch {
     return { passed: 0, failed: 0 };
