@@ -43,6 +43,7 @@ const frames = ['core/app/', 'core/http/', 'core/session/', 'core/shell/'];
 
 /** The reason why the import is refused, or nothing. */
 function refusal(from, to, placedByOthers) {
+  if (to.startsWith('i18n/')) return null;
   const [area, feature] = from.split('/');
   const [targetArea, targetFeature] = to.split('/');
   const isFrame = frames.some((frame) => from.startsWith(frame));

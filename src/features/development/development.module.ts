@@ -1,0 +1,8 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+
+/** Pages that show every piece of the kit in its states. They exist outside production only. One a line. */
+const routes: Routes = [];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class DevelopmentModule {}
