@@ -1,4 +1,4 @@
-import { Directive, inject, input, type OnInit } from '@angular/core';
+import { computed, Directive, inject, input, type OnInit } from '@angular/core';
 import {
   ControlContainer,
   type ControlValueAccessor,
@@ -6,7 +6,8 @@ import {
   type FormControl,
   type FormGroup,
 } from '@angular/forms';
-import { refreshFollowers } from './followed';
+import { followed, refreshFollowers } from './followed';
+import { isRequired } from './is-required';
 import { uniqueId } from './unique-id';
 
 /**
@@ -23,7 +24,9 @@ export abstract class BaseFormControl<Value = unknown> implements ControlValueAc
   /** Missing on inputs that work on a whole array. */
   control!: FormControl<Value | null>;
   readonly id = `input_${uniqueId()}`;
-  protected readonly errorsId = `${this.id}_errors`;
+  readonly errorsId = `${this.id}_errors`;
+  readonly showsErrors = computed(() => followed(this.control).invalid && this.control.touched);
+  readonly isRequired = computed(() => isRequired(followed(this.control)));
 
   ngOnInit(): void {
     this.onInit();
