@@ -12,4 +12,7 @@ export interface Screen {
 }
 
 /** Every route and the main dialogs. `npm run screens` takes their pictures. */
-export const screens: Screen[] = [{ name: 'start', path: '/' }];
+export const screens: Screen[] = [
+  { name: 'start', path: '/' },
+  { name: 'controls', path: '/development/controls' },
+];

@@ -2,7 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 
 /** Pages that show every piece of the kit in its states. They exist outside production only. One a line. */
-const routes: Routes = [];
+const routes: Routes = [
+  { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class DevelopmentModule {}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { followed } from '../followed';
+
+const messages: [error: string, message: string][] = [
+  ['required', 'This field is required'],
+  ['minlength', 'This field is too short'],
+  ['maxlength', 'This field is too long'],
+  ['pattern', 'Invalid value for this field'],
+  ['email', 'Invalid email for this field'],
+  ['min', 'Invalid minimum value'],
+  ['max', 'Invalid maximum value'],
+  ['compareError', 'This value is too small'],
+];
+
+/** Says under a field what is wrong with it, once the user has been there. */
+@Component({
+  selector: 'vn-form-errors',
+  imports: [TranslatePipe],
+  templateUrl: './form-errors.component.html',
+  styleUrl: './form-errors.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormErrorsComponent {
+  readonly control = input<AbstractControl | null>();
+
+  protected readonly messages = computed(() => {
+    const control = this.control();
+    if (!control || !followed(control).invalid || !control.touched) return [];
+    return messages.filter(([error]) => control.hasError(error)).map(([, message]) => message);
+  });
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
+import { Translator } from '../core/i18n/translator';
+import { Logger } from '../core/log/logger';
+import { ToastService } from '../core/toast/toast.service';
+
+/** Checks a form before it is saved. */
+@Injectable({ providedIn: 'root' })
+export class FormService {
+  private readonly logger = new Logger('FormService');
+  private readonly toasts = inject(ToastService);
+  private readonly translator = inject(Translator);
+
+  /** Rejects when the form may not be saved; the user has been told why. */
+  isValid(form: FormGroup | FormArray): Promise<true> {
+    if (form.valid) return Promise.resolve(true);
+    this.validateAllFormFields(form);
+    // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- callers only ask whether it may be saved
+    return Promise.reject(false);
+  }
+
+  /** Lets every field show its errors, and names the first one in a toast. */
+  validateAllFormFields(form: FormGroup | FormArray): void {
+    const invalid = this.touchAll(form);
+    if (invalid === null) return;
+    const key = `form_service_${invalid}_required`;
+    const hasText = this.translator.translate(key) !== key;
+    if (!hasText) this.logger.debug('Key not found', key);
+    this.toasts.error(hasText ? key : 'Please correct all form errors');
+  }
+
+  /** The name of the first thing that is wrong: empty when it has none, null when nothing is. */
+  private touchAll(form: FormGroup | FormArray): string | null {
+    let first: string | null = null;
+    for (const [name, child] of Object.entries<AbstractControl>(form.controls)) {
+      if (child instanceof FormGroup) {
+        const firstInside = this.touchAll(child);
+        first ??= firstInside;
+        continue;
+      }
+      // An array counts as one control: its elements are not marked.
+      child.markAsTouched({ onlySelf: true });
+      if (child.invalid) first ??= name;
+    }
+    if (form instanceof FormGroup && form.invalid) first ??= (form.errors?.['formArrayCrossError'] as string) ?? '';
+    return first;
+  }
+}

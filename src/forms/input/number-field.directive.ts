@@ -1,0 +1,84 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import {
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  type AbstractControl,
+  type ControlValueAccessor,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
+
+const beingTyped = /^-?\d*\.?\d*$/;
+const finished = /^-?(\d+(\.\d+)?|\.\d+)$/;
+
+/**
+ * A text field for numbers. The browsers' own number field empties itself at a comma, and 12,5 becomes 5. Here a comma
+ * turns into a point, and what is no number stays as it was typed, with an error.
+ */
+@Directive({
+  selector: 'input[vnNumberField]',
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: NumberFieldDirective, multi: true },
+    { provide: NG_VALIDATORS, useExisting: NumberFieldDirective, multi: true },
+  ],
+  host: {
+    '(beforeinput)': 'refuseSecondPoint($event)',
+    '(input)': 'read()',
+    '(blur)': 'leave()',
+  },
+})
+export class NumberFieldDirective implements ControlValueAccessor, Validator {
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private change: (value: string) => void = () => undefined;
+  private touch: () => void = () => undefined;
+
+  registerOnChange(change: (value: string) => void): void {
+    this.change = change;
+  }
+
+  registerOnTouched(touch: () => void): void {
+    this.touch = touch;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.field.disabled = isDisabled;
+  }
+
+  writeValue(value: string | number | null | undefined): void {
+    // A screen that writes back what it heard must not take away the point after which a digit follows.
+    if (String(value ?? '') !== this.value()) this.field.value = String(value ?? '');
+  }
+
+  validate({ value }: AbstractControl<string | number | null | undefined>): ValidationErrors | null {
+    return finished.test(String(value ?? '0') || '0') ? null : { pattern: true };
+  }
+
+  protected refuseSecondPoint(event: InputEvent): void {
+    if (event.data !== '.' && event.data !== ',') return;
+    const { value, selectionStart, selectionEnd } = this.field;
+    const rest = value.slice(0, selectionStart ?? 0) + value.slice(selectionEnd ?? 0);
+    if (/[.,]/.test(rest)) event.preventDefault();
+  }
+
+  protected read(): void {
+    const typed = this.field.value;
+    const text = typed.replace(/\s/g, '').replace(',', '.');
+    if (text !== typed && beingTyped.test(text)) {
+      const afterCaret = typed.length - (this.field.selectionEnd ?? typed.length);
+      this.field.value = text;
+      this.field.setSelectionRange(text.length - afterCaret, text.length - afterCaret);
+    }
+    this.change(this.value());
+  }
+
+  protected leave(): void {
+    this.field.value = this.value();
+    this.touch();
+  }
+
+  /** The typed text without a point at its end, after which no digit has come yet. */
+  private value(): string {
+    const text = this.field.value;
+    return beingTyped.test(text) ? text.replace(/(?<=\d)\.$/, '') : text;
+  }
+}
