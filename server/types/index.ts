@@ -1,7 +1,10 @@
 import type { Endpoint } from '../http';
 import type { RecordType } from '../json-api/record-type';
+import { appointmentEndpoints } from '../requests/appointments';
+import { dashboardEndpoints } from '../requests/dashboard';
 import { depositEndpoints } from '../requests/deposits';
 import { messageEndpoints } from '../requests/messages';
+import { saleEndpoints } from '../requests/sales';
 import { appointmentTypes } from './appointments';
 import { businessTypes } from './businesses';
 import { clientEndpoints, clientTypes } from './clients';
@@ -41,11 +44,14 @@ export const recordTypes: RecordType[] = [
 
 /** Requests that are more than reading and saving a record. They come before the general ones. */
 export const specialEndpoints: Endpoint[] = [
-  ...clientEndpoints, //
+  ...appointmentEndpoints, //
+  ...clientEndpoints,
+  ...dashboardEndpoints,
   ...depositEndpoints,
   ...employeeEndpoints,
   ...mediaEndpoints,
   ...messageEndpoints,
   ...notificationEndpoints,
   ...reviewEndpoints,
+  ...saleEndpoints,
 ];
