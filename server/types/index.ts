@@ -1,10 +1,14 @@
 import type { Endpoint } from '../http';
 import type { RecordType } from '../json-api/record-type';
 import { appointmentEndpoints } from '../requests/appointments';
+import { commissionEndpoints } from '../requests/commissions';
 import { dashboardEndpoints } from '../requests/dashboard';
 import { depositEndpoints } from '../requests/deposits';
+import { demoEndpoints } from '../requests/demo-data';
+import { linkEndpoints } from '../requests/links';
 import { messageEndpoints } from '../requests/messages';
 import { saleEndpoints } from '../requests/sales';
+import { scheduleEndpoints } from '../requests/schedules';
 import { appointmentTypes } from './appointments';
 import { businessTypes } from './businesses';
 import { clientEndpoints, clientTypes } from './clients';
@@ -46,12 +50,16 @@ export const recordTypes: RecordType[] = [
 export const specialEndpoints: Endpoint[] = [
   ...appointmentEndpoints, //
   ...clientEndpoints,
+  ...commissionEndpoints,
   ...dashboardEndpoints,
+  ...demoEndpoints,
   ...depositEndpoints,
   ...employeeEndpoints,
+  ...linkEndpoints,
   ...mediaEndpoints,
   ...messageEndpoints,
   ...notificationEndpoints,
   ...reviewEndpoints,
   ...saleEndpoints,
+  ...scheduleEndpoints,
 ];
