@@ -7,6 +7,7 @@ import { depositEndpoints } from '../requests/deposits';
 import { demoEndpoints } from '../requests/demo-data';
 import { linkEndpoints } from '../requests/links';
 import { messageEndpoints } from '../requests/messages';
+import { reportEndpoints } from '../requests/reports';
 import { saleEndpoints } from '../requests/sales';
 import { scheduleEndpoints } from '../requests/schedules';
 import { appointmentTypes } from './appointments';
@@ -59,6 +60,7 @@ export const specialEndpoints: Endpoint[] = [
   ...mediaEndpoints,
   ...messageEndpoints,
   ...notificationEndpoints,
+  ...reportEndpoints,
   ...reviewEndpoints,
   ...saleEndpoints,
   ...scheduleEndpoints,
