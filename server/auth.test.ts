@@ -49,6 +49,29 @@ describe('sign-in and rights', () => {
     );
   });
 
+  it('lets others than the owner write only with the permission, but always save settings', async () => {
+    const business = { data: { type: 'businesses', id: '1' } };
+    const create = (type: string) =>
+      server.request('POST', `v1/${type}`, { data: { attributes: { name: 'New' }, relationships: { business } } });
+    const setting = { attributes: { group: 'payments', key: 'required_cash_register', value: true } };
+    const relationships = { settings: { data: [setting] } };
+    await server.signIn('stylist');
+    const answers = [
+      await create('services'),
+      await server.request('DELETE', 'v1/services/1'),
+      await server.request('PATCH', 'v1/locations/1', { data: { attributes: { name: 'Mine' } } }),
+      await server.request('PATCH', 'v1/businesses/1', { data: { attributes: { relationships } } }),
+      await server.request('PATCH', 'v1/clients/1', { data: { attributes: { favorite: true } } }),
+    ];
+    await server.signIn('owner');
+    answers.push(await create('services'), await create('countries'));
+
+    assert.deepEqual(
+      answers.map(({ status }) => status),
+      [403, 403, 403, 200, 200, 201, 403],
+    );
+  });
+
   it('ends one sign-in or all of a user', async () => {
     await server.signIn('owner');
     const first = server.token();

@@ -1,14 +1,11 @@
 import { randomBytes } from 'node:crypto';
+import { checkNewPassword } from './account';
 import type { ApiRequest, Endpoint } from './http';
 import { ApiError, invalid } from './json-api/api-error';
-import { toDocument } from './json-api/document';
-import { parseQuery } from './json-api/query';
 import { save } from './json-api/save';
 import type { Row, Store } from './json-api/store';
-import { sentData } from './records';
-
-/** Everybody's password: the people of this server exist for trying things out. */
-export const everyPassword = 'password';
+import type { Passwords } from './passwords';
+import { one, sentData } from './records';
 
 /** Who is signed in, by token. */
 export class Tokens {
@@ -38,7 +35,7 @@ export interface AuthOptions {
   botCheck: boolean;
 }
 
-export function authEndpoints(tokens: Tokens, options: AuthOptions): Endpoint[] {
+export function authEndpoints(tokens: Tokens, passwords: Passwords, options: AuthOptions): Endpoint[] {
   return [
     { method: 'POST', path: 'oauth/token', open: true, answer: signIn },
     { method: 'POST', path: 'auth/logout', answer: signOut },
@@ -46,18 +43,32 @@ export function authEndpoints(tokens: Tokens, options: AuthOptions): Endpoint[] 
     { method: 'POST', path: 'auth/resend-verification', answer: () => ['ok'] },
     { method: 'POST', path: 'auth/user-token', answer: addToken },
     { method: 'GET', path: 'locale', open: true, answer: () => ({ data: locale }) },
-    { method: 'GET', path: 'v1/users/me', answer: profile },
-    { method: 'PATCH', path: 'v1/users/me', answer: saveProfile },
+    { method: 'POST', path: 'v1/users', open: true, status: 201, answer: signUp },
   ];
 
   function signIn({ body, store }: ApiRequest) {
-    if (options.botCheck && !body['g-recaptcha']) throw new ApiError(400, { message: 'The bot check is missing.' });
+    checkForBots(body);
     const user = findUser(store, body['username']);
-    if (!user || body['password'] !== everyPassword || body['grant_type'] !== 'password') {
+    if (!user || !passwords.fits(user, body['password']) || body['grant_type'] !== 'password') {
       throw new ApiError(401, { error: 'invalid_grant', message: 'The user credentials were incorrect.' });
     }
     if (user.attributes['blocked']) throw new ApiError(400, { message: 'This account is blocked.' });
     return { token_type: 'Bearer', access_token: tokens.issue(user) };
+  }
+
+  /** The document of a new user, who may name a first business. */
+  function signUp(request: ApiRequest) {
+    const sent = sentData(request);
+    checkForBots(sent.attributes ?? {});
+    const password = sent.attributes?.['password'];
+    checkNewPassword(password, 'password');
+    const user = save('users', sent, request);
+    passwords.choose(user, String(password));
+    return one(user, request);
+  }
+
+  function checkForBots(sent: Record<string, unknown>): void {
+    if (options.botCheck && !sent['g-recaptcha']) throw new ApiError(400, { message: 'The bot check is missing.' });
   }
 
   function signOut({ body, token, user }: ApiRequest) {
@@ -86,14 +97,4 @@ function addToken({ body, store, user }: ApiRequest) {
     store.link(user!, 'userTokens', [...tokens.map(({ id }) => id), token.id]);
   }
   return { data: null };
-}
-
-function profile(request: ApiRequest) {
-  const document = toDocument(request.user!, parseQuery(request.parameters), request);
-  return { ...document, data: { ...document.data, id: 'me' } };
-}
-
-function saveProfile(request: ApiRequest) {
-  save('users', sentData(request), request, request.user!);
-  return profile(request);
 }

@@ -20,8 +20,7 @@ export const recordEndpoints: Endpoint[] = [
   })),
   { method: 'POST', path: 'v1/reorder', answer: reorder },
   { method: 'GET', path: 'v1/:type', answer: (request) => list(request.path['type']!, request) },
-  { method: 'POST', path: 'v1/users', open: true, status: 201, answer: (request) => create('users', request) },
-  { method: 'POST', path: 'v1/:type', status: 201, answer: (request) => create(request.path['type']!, request) },
+  { method: 'POST', path: 'v1/:type', status: 201, answer: create },
   { method: 'GET', path: 'v1/:type/:id', answer: (request) => one(stored(request), request) },
   { method: 'PATCH', path: 'v1/:type/:id', answer: change },
   { method: 'DELETE', path: 'v1/:type/:id', answer: destroy },
@@ -39,7 +38,8 @@ function stored({ path, ...context }: ApiRequest): Row {
   return findVisible(path['type']!, path['id']!, context);
 }
 
-function create(type: string, request: ApiRequest) {
+function create(request: ApiRequest) {
+  const type = request.path['type']!;
   const sent = sentData(request);
   allow('create', type, businessOfSent(type, sent, request), request);
   return one(save(type, sent, request), request);

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import { settingsScript } from '../scripts/settings';
 import { defaultSettings, type Settings } from '../src/core/environment/settings';
+import { accountEndpoints } from './account';
 import { authEndpoints, Tokens } from './auth';
 import { seed } from './data/seed';
 import { Files } from './files';
@@ -9,6 +10,7 @@ import { matchPath, readBody, send, type Endpoint } from './http';
 import { ApiError, notFound, unauthenticated } from './json-api/api-error';
 import type { Context } from './json-api/context';
 import { Store } from './json-api/store';
+import { Passwords } from './passwords';
 import { Realtime } from './realtime';
 import { recordEndpoints } from './records';
 import { serveSite } from './site';
@@ -51,9 +53,11 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
   const context: Context = { store, files, events: realtime, user: null };
   seed(context);
   const tokens = new Tokens();
+  const passwords = new Passwords();
   const endpoints: Endpoint[] = [
     files.endpoint,
-    ...authEndpoints(tokens, { botCheck: Boolean(settings.googleRecaptchaSiteKey) }),
+    ...accountEndpoints(tokens, passwords),
+    ...authEndpoints(tokens, passwords, { botCheck: Boolean(settings.googleRecaptchaSiteKey) }),
     realtime.endpoint,
     ...specialEndpoints,
     ...recordEndpoints,

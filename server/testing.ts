@@ -1,5 +1,5 @@
-import { everyPassword } from './auth';
 import type { ResourceObject } from './json-api/document';
+import { everyPassword } from './passwords';
 import { startServer, type ServerOptions } from './server';
 
 export interface Answer {
@@ -31,9 +31,9 @@ export async function startTestServer(options: ServerOptions = {}) {
     return { status: response.status, body: (text ? JSON.parse(text) : null) as Answer['body'] };
   }
 
-  async function signIn(name: string): Promise<Answer> {
-    const username = `${name}@varnel.test`;
-    const answer = await request('POST', 'oauth/token', { grant_type: 'password', username, password: everyPassword });
+  async function signIn(name: string, password = everyPassword): Promise<Answer> {
+    const username = name.includes('@') ? name : `${name}@varnel.test`;
+    const answer = await request('POST', 'oauth/token', { grant_type: 'password', username, password });
     token = answer.body.access_token ?? '';
     return answer;
   }

@@ -9,8 +9,7 @@ import { addEmployee } from './team';
 import { Diary, status, type Visit } from './visits';
 import { fillWallet } from './wallet';
 
-interface Branch {
-  timeZone: string;
+export interface Branch {
   categories: string[];
   /** Name, minutes and price. */
   services: [name: string, minutes: number, price: number][];
@@ -19,7 +18,6 @@ interface Branch {
 }
 
 const chainBranch: Branch = {
-  timeZone: 'America/New_York',
   categories: ['Haircuts', 'Colour', 'Nails', 'Brows', 'Products'],
   services: [
     ['Signature cut', 45, 85],
@@ -36,7 +34,6 @@ const chainBranch: Branch = {
 };
 
 const soloBranch: Branch = {
-  timeZone: 'Asia/Kolkata',
   categories: ['Hair'],
   services: [
     ['Haircut', 30, 400],
@@ -79,7 +76,7 @@ export function addBranches(context: Context, { chain, solo }: Businesses): void
 }
 
 /** A small salon: what it offers, who works there, and a visit a day for some weeks. */
-function addBranch(context: Context, business: Row, { timeZone, ...branch }: Branch): Visit[] {
+export function addBranch(context: Context, business: Row, branch: Branch): Visit[] {
   const { store } = context;
   const owner = { business: business.id };
   const location = store.linkedOne(business, 'locations')!;
@@ -112,7 +109,7 @@ function addBranch(context: Context, business: Row, { timeZone, ...branch }: Bra
     );
   });
   const diary = new Diary(context, business);
-  const now = today(timeZone);
+  const now = today(String(business.attributes['timezone']));
   return Array.from({ length: 40 }, (_, index) => {
     const offset = index - 36;
     return diary.book({

@@ -110,7 +110,10 @@ export function addClients(context: Context, studio: Row): Clients {
     clients.set(name, client);
   }
   // Somebody's birthday is always today.
-  clients.get('Ana Todorova')!.attributes['birthdate'] = `1988${today('Europe/Sofia').slice(4)}`;
+  const day = today('Europe/Sofia').slice(4);
+  if (![...clients.values()].some(({ attributes }) => String(attributes['birthdate']).endsWith(day))) {
+    clients.get('Ana Todorova')!.attributes['birthdate'] = `1988${day}`;
+  }
   store.add('clients', { first_name: 'Old', last_name: 'Record', deleted_at: daysAgo(40) }, { business, groups: [] });
   addOnlineAccount(context, clients.get('Peter Hadley')!);
   addNotes(context, clients);

@@ -75,7 +75,8 @@ function addBreaks(context: Context, team: Team, lake: Row, now: string): void {
   block('maria', undefined, at(addDays(now, 12), '00:00'), at(addDays(now, 19), '00:00'), 'Отпуск', '8fd0fc');
 }
 
-function addTime({ store }: Context, employee: Row, location: Row | undefined, attributes: object): void {
+/** A shift or a break, at one location or away from all. */
+export function addTime({ store }: Context, employee: Row, location: Row | undefined, attributes: object): void {
   const links = { employee: employee.id, location: location?.id ?? null, business: employee.links['business'] ?? null };
   store.add('working-hours', { ...attributes }, links);
 }

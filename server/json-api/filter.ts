@@ -34,8 +34,6 @@ function testOf(type: string, name: string, value: FilterValue, context: Context
 }
 
 function generalTest(definition: RecordType, name: string, value: FilterValue, context: Context): Test | null {
-  const day = (row: Row) =>
-    definition.day?.(row, context) ?? businessDay(row, String(row.attributes['created_at']), context);
   const text = String(value);
   switch (name) {
     case 'keywords':
@@ -43,9 +41,9 @@ function generalTest(definition: RecordType, name: string, value: FilterValue, c
     case 'business_id':
       return (row) => values(value).includes(businessOf(row, context)?.id ?? '');
     case 'date_from':
-      return (row) => day(row) >= text;
+      return (row) => dayOf(row, context) >= text;
     case 'date_to':
-      return (row) => day(row) <= text;
+      return (row) => dayOf(row, context) <= text;
     case 'amount_from':
       return (row) => Number(row.attributes['amount']) >= Number(value);
     case 'amount_to':
@@ -53,6 +51,12 @@ function generalTest(definition: RecordType, name: string, value: FilterValue, c
     default:
       return null;
   }
+}
+
+/** The day that a record counts for, in lists and in reports. */
+export function dayOf(row: Row, context: Context): string {
+  const { day } = context.store.definition(row.type);
+  return day?.(row, context) ?? businessDay(row, String(row.attributes['created_at']), context);
 }
 
 function keywordTest({ keywords }: RecordType, text: string, context: Context): Test {

@@ -29,6 +29,12 @@ export function businessClock(row: Row, context: Context, instant: string | numb
   return `${clockIn(timeZoneOf(row, context), instant).replace(' ', 'T')}.000Z`;
 }
 
+/** The true instant at which the business's clock shows these digits. */
+export function businessInstant(row: Row, clock: string, context: Context): string {
+  const digits = Date.parse(clock);
+  return new Date(2 * digits - Date.parse(businessClock(row, context, digits))).toISOString();
+}
+
 export function today(timeZone: string): string {
   return clockIn(timeZone, Date.now()).slice(0, 10);
 }

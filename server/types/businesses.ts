@@ -79,7 +79,7 @@ export const businessTypes: RecordType[] = [
 ];
 
 /** Without the shifts that employees have at the location. */
-function weeklyHours(location: Row, { store }: Context): Row[] {
+export function weeklyHours(location: Row, { store }: Context): Row[] {
   return store
     .linked(location, 'hours')
     .filter((hours) => !hours.attributes['deleted_at'] && /^\d\d:\d\d$/.test(String(hours.attributes['start'])));

@@ -1,5 +1,8 @@
+import type { ApiRequest, Endpoint } from '../http';
 import type { RecordType } from '../json-api/record-type';
-import { businessOf } from '../json-api/rights';
+import { businessOf, businessOfSent, demand } from '../json-api/rights';
+import { save, type SentResource } from '../json-api/save';
+import { mergeClients } from '../requests/merge';
 
 export const clientTypes: RecordType[] = [
   {
@@ -37,6 +40,7 @@ export const clientTypes: RecordType[] = [
       notes: 'notes.notable',
       discounts: 'discounts.clients',
       visits: 'appointment-clients.client',
+      sales: 'sales.client',
     },
     derived: {
       visibleNotes: (client, { store }) =>
@@ -96,3 +100,20 @@ export const clientTypes: RecordType[] = [
     required: ['name'],
   },
 ];
+
+export const clientEndpoints: Endpoint[] = [
+  { method: 'POST', path: 'v1/clients/:id/merge', answer: mergeClients },
+  { method: 'POST', path: 'v1/clients/batch/create', answer: importClients },
+];
+
+/** People from a phone's contacts. Their new notes stand where other records only name what they are linked to. */
+function importClients(request: ApiRequest) {
+  const { resources } = (request.body as { data: { resources: SentResource[] } }).data;
+  for (const sent of resources) {
+    demand('v1.clients.batch-create', businessOfSent('clients', sent, request), request);
+    const { notes, ...relationships } = sent.relationships ?? {};
+    const nested = notes ? { relationships: { notes } } : {};
+    save('clients', { attributes: { ...sent.attributes, ...nested }, relationships }, request);
+  }
+  return { data: null };
+}

@@ -1,7 +1,10 @@
 import { addSettings } from '../data/settings';
 import type { Context } from '../json-api/context';
+import type { Endpoint } from '../http';
+import { invalid } from '../json-api/api-error';
 import type { RecordType } from '../json-api/record-type';
-import { save, type SentResource } from '../json-api/save';
+import { businessOf, demand } from '../json-api/rights';
+import { findVisible, save, type SentResource } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
 export const employeeTypes: RecordType[] = [
@@ -85,3 +88,16 @@ function account({ attributes }: Row, context: Context): string {
   const known = context.store.rows('users').find((user) => user.attributes['email'] === email);
   return (known ?? save('users', { attributes: { first_name, last_name, email, phone } }, context)).id;
 }
+
+export const employeeEndpoints: Endpoint[] = [
+  {
+    method: 'POST',
+    path: 'v1/employees/:id/send-reset-password',
+    answer: (request) => {
+      const employee = findVisible('employees', request.path['id']!, request);
+      demand('v1.employees.send-reset-password', businessOf(employee, request), request);
+      if (!employee.attributes['email']) throw invalid({ email: 'The employee has no email address.' });
+      return { data: null };
+    },
+  },
+];

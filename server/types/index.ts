@@ -1,16 +1,26 @@
 import type { Endpoint } from '../http';
 import type { RecordType } from '../json-api/record-type';
+import { appointmentEndpoints } from '../requests/appointments';
+import { commissionEndpoints } from '../requests/commissions';
+import { dashboardEndpoints } from '../requests/dashboard';
+import { depositEndpoints } from '../requests/deposits';
+import { demoEndpoints } from '../requests/demo-data';
+import { linkEndpoints } from '../requests/links';
+import { messageEndpoints } from '../requests/messages';
+import { reportEndpoints } from '../requests/reports';
+import { saleEndpoints } from '../requests/sales';
+import { scheduleEndpoints } from '../requests/schedules';
 import { appointmentTypes } from './appointments';
 import { businessTypes } from './businesses';
-import { clientTypes } from './clients';
+import { clientEndpoints, clientTypes } from './clients';
 import { commissionTypes } from './commissions';
-import { employeeTypes } from './employees';
-import { mediaTypes } from './media';
+import { employeeEndpoints, employeeTypes } from './employees';
+import { mediaEndpoints, mediaTypes } from './media';
 import { messageTypes } from './messages';
-import { notificationTypes } from './notifications';
+import { notificationEndpoints, notificationTypes } from './notifications';
 import { paymentTypes } from './payments';
 import { referenceTypes } from './reference';
-import { reviewTypes } from './reviews';
+import { reviewEndpoints, reviewTypes } from './reviews';
 import { saleTypes } from './sales';
 import { serviceTypes } from './services';
 import { ticketTypes } from './tickets';
@@ -38,4 +48,20 @@ export const recordTypes: RecordType[] = [
 ];
 
 /** Requests that are more than reading and saving a record. They come before the general ones. */
-export const specialEndpoints: Endpoint[] = [];
+export const specialEndpoints: Endpoint[] = [
+  ...appointmentEndpoints, //
+  ...clientEndpoints,
+  ...commissionEndpoints,
+  ...dashboardEndpoints,
+  ...demoEndpoints,
+  ...depositEndpoints,
+  ...employeeEndpoints,
+  ...linkEndpoints,
+  ...mediaEndpoints,
+  ...messageEndpoints,
+  ...notificationEndpoints,
+  ...reportEndpoints,
+  ...reviewEndpoints,
+  ...saleEndpoints,
+  ...scheduleEndpoints,
+];

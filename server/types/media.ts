@@ -1,8 +1,9 @@
 import { readDataUrl } from '../files';
-import { Content } from '../http';
+import { Content, type Endpoint } from '../http';
 import type { Context } from '../json-api/context';
 import { anyType, type RecordType } from '../json-api/record-type';
 import { businessOf, worksIn } from '../json-api/rights';
+import { findVisible } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
 export const mediaTypes: RecordType[] = [
@@ -47,3 +48,14 @@ function isOpen(media: Row, context: Context): boolean {
     (owner && businessOf(owner, context)) ?? store.find('businesses', String(media.attributes['business_id']));
   return !business || worksIn(business, context);
 }
+
+export const mediaEndpoints: Endpoint[] = [
+  {
+    method: 'GET',
+    path: 'v1/media/download/:id',
+    answer: (request) => {
+      const media = findVisible('media', request.path['id']!, request);
+      return request.files.read(String(media.attributes['url']));
+    },
+  },
+];

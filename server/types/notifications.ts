@@ -1,6 +1,8 @@
+import type { Endpoint } from '../http';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { matching } from '../json-api/list';
+import type { Row } from '../json-api/store';
 
 export const notificationTypes: RecordType[] = [
   {
@@ -28,3 +30,23 @@ export const notificationTypes: RecordType[] = [
 ];
 
 const waitingBookings = { appointment_status_id: '1', created_channel: 'shared_mobile_application' };
+
+export const notificationEndpoints: Endpoint[] = [
+  {
+    method: 'POST',
+    path: 'v1/notifications/read-all',
+    answer: ({ store, user }) => {
+      const read_at = new Date().toISOString();
+      for (const { attributes, links } of store.rows('notifications')) {
+        if (links['user'] === user!.id) attributes['read_at'] ??= read_at;
+      }
+      return { data: null };
+    },
+  },
+];
+
+/** Tells a user about something, in the application and at once. */
+export function notify(user: Row, notification: string, data: object, { store, events }: Context): void {
+  store.add('notifications', { notification, data }, { user: user.id });
+  events.publishToUser(user.id, 'notifications.database.created', { notification, data });
+}

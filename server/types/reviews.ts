@@ -1,5 +1,7 @@
+import type { ApiRequest, Endpoint } from '../http';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
+import { matching } from '../json-api/list';
 import { businessOf, employeeOf } from '../json-api/rights';
 import type { Row } from '../json-api/store';
 
@@ -50,4 +52,14 @@ function signReply(review: Row, context: Context, before: Row | undefined): void
   context.store.link(review, 'replyEmployee', author?.id ?? null);
   attributes['replied_at'] = attributes['reply'] ? new Date().toISOString() : null;
   if (!attributes['reply']) attributes['reply_from'] = null;
+}
+
+export const reviewEndpoints: Endpoint[] = [{ method: 'GET', path: 'v1/reviews/statistics', answer: statistics }];
+
+/** How many reviews gave one to five stars, and how many wait for a reply. */
+function statistics(request: ApiRequest) {
+  const reviews = matching('reviews', { filters: Object.fromEntries(request.parameters) }, request);
+  const ratings: Record<string, number> = { '1': 0, '2': 0, '3': 0, '4': 0, '5': 0 };
+  for (const { attributes } of reviews) ratings[String(Math.round(Number(attributes['avg_rating'])))]! += 1;
+  return { data: { ratings, not_replied: reviews.filter(({ attributes }) => !attributes['reply']).length } };
 }

@@ -31,12 +31,14 @@ export const userTypes: RecordType[] = [
     derived: { businesses },
     required: ['first_name', 'email'],
     refuse: ({ email }, { store }, user): Record<string, string> => {
-      const taken = store.rows('users').some((other) => other !== user && other.attributes['email'] === email);
+      const wanted = String(email).toLowerCase();
+      const taken = store.rows('users').some((other) => other !== user && other.attributes['email'] === wanted);
       return taken ? { email: 'The email has already been taken.' } : {};
     },
     visible: (user, context) => user === context.user,
     created: (user, { store }) => {
-      user.attributes['user_id'] = Number(user.id);
+      const { attributes } = user;
+      Object.assign(attributes, { user_id: Number(user.id), email: String(attributes['email']).toLowerCase() });
       addSettings(store, user);
     },
     saved: (user, context, before) => {

@@ -35,7 +35,11 @@ export const walletTypes: RecordType[] = [
     formats: { amount: 'money' },
     one: { wallet: 'wallets', payable: anyType },
     belongsTo: ['wallet'],
-    created: offerPayment,
+    created: (deposit, context) => {
+      offerPayment(deposit, context);
+      const wallet = context.store.linkedOne(deposit, 'wallet');
+      if (wallet) wallet.attributes['deposits_count'] = Number(wallet.attributes['deposits_count']) + 1;
+    },
   },
 ];
 

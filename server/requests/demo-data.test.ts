@@ -1,0 +1,24 @@
+import assert from 'node:assert/strict';
+import { after, it } from 'node:test';
+import { startTestServer } from '../testing';
+
+const server = await startTestServer();
+after(() => server.close());
+
+it('sample data fills a new business, for its owner alone', async () => {
+  await server.signIn('fresh');
+  const { id } = (await server.request('GET', 'v1/businesses')).body.data[0]!;
+  const count = async (type: string) =>
+    (await server.request('GET', `v1/${type}?filter[business_id]=${id}`)).body.meta.page['total']!;
+  const types = ['services', 'clients', 'employees', 'working-hours', 'appointment-services'];
+  assert.deepEqual(await Promise.all(types.map(count)), [0, 0, 0, 0, 0]);
+
+  await server.signIn('owner');
+  assert.equal((await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {})).status, 404);
+  await server.signIn('reception');
+  assert.equal((await server.request('POST', 'v1/businesses/1/insert-demo-data', {})).status, 403);
+
+  await server.signIn('fresh');
+  assert.equal((await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {})).status, 200);
+  assert.equal((await Promise.all(types.map(count))).every(Boolean), true);
+});

@@ -1,0 +1,112 @@
+import assert from 'node:assert/strict';
+import { afterEach, beforeEach, describe, it } from 'node:test';
+import { startTestServer, type TestServer } from '../testing';
+
+const to = (type: string, id: string) => ({ data: { type, id } });
+
+describe('money', () => {
+  let server: TestServer;
+  beforeEach(async () => {
+    server = await startTestServer();
+    await server.signIn('owner');
+  });
+  afterEach(() => server.close());
+  const read = async (path: string) => (await server.request('GET', `v1/${path}`)).body.data.attributes;
+  const balance = async () => Number((await read('cash-registers/1'))['balance']);
+
+  const place = { business: to('businesses', '1'), location: to('locations', '1') };
+  const payment = (amount: unknown, id?: string) => ({
+    type: 'payments',
+    ...(id ? { id } : {}),
+    attributes: { amount },
+    relationships: { ...place, paymentMethod: to('payment-methods', '1'), cashRegister: to('cash-registers', '1') },
+  });
+  const sale = (client: string, nested: Record<string, object[]>) => ({
+    data: {
+      type: 'sales',
+      attributes: { relationships: Object.fromEntries(Object.entries(nested).map(([name, data]) => [name, { data }])) },
+      relationships: { ...place, client: to('clients', client) },
+    },
+  });
+  const item = (unit_amount: number, relationships: object = {}) => ({
+    type: 'sale-items',
+    attributes: { name: 'Cut', quantity: 1, unit_amount },
+    relationships,
+  });
+
+  it('works out a sale with tax, a discount of the client’s own, a tip and a part of the payment', async () => {
+    const start = await balance();
+    const tip = {
+      type: 'sale-tips',
+      attributes: { value: 10, tip_type: 'percentage' },
+      relationships: { employee: to('employees', '1') },
+    };
+    // Client 4 has ten per cent off; the second item refuses it.
+    const items = [item(100), item(20, { discount: { data: null } })];
+    const { status, body } = await server.request(
+      'POST',
+      'v1/sales',
+      sale('4', { items, tips: [tip], payments: [payment(50)] }),
+    );
+
+    assert.equal(status, 201);
+    const { total_amount, discount_amount, tax_amount, net_amount, tips_amount, balance: left } = body.data.attributes;
+    assert.deepEqual(
+      { total_amount, discount_amount, tax_amount, net_amount, tips_amount, left },
+      {
+        total_amount: '121.00',
+        discount_amount: '10.00',
+        tax_amount: '18.33',
+        net_amount: '91.67',
+        tips_amount: '11.00',
+        left: '-71.00',
+      },
+    );
+    assert.equal((await balance()) - start, 50);
+  });
+
+  it('takes a payment back when it leaves its sale or is deleted', async () => {
+    const start = await balance();
+    const payments = [payment(30), payment(12.5)];
+    const { body } = await server.request(
+      'POST',
+      'v1/sales?include=payments',
+      sale('1', { items: [item(42.5)], payments }),
+    );
+    assert.equal((await balance()) - start, 42.5);
+
+    const [first] = body.included;
+    const path = `v1/sales/${body.data.id}`;
+    const changed = await server.request('PATCH', path, sale('1', { payments: [payment(30, first!.id)] }));
+    assert.deepEqual([changed.body.data.attributes['balance'], (await balance()) - start], ['-12.50', 30]);
+    await server.request('DELETE', `v1/payments/${first!.id}`);
+    assert.deepEqual([(await read(path.slice(3)))['balance'], await balance()], ['-42.50', start]);
+  });
+
+  it('leaves the change in the register when the money is withdrawn', async () => {
+    const start = await balance();
+    const data = { attributes: { initial_amount: 40 }, relationships: { cashRegister: to('cash-registers', '1') } };
+    const { body } = await server.request('POST', 'v1/cash-register-logs?include=user,currency', { data });
+
+    assert.deepEqual([Number(body.data.attributes['amount']), await balance()], [40 - start, 40]);
+    assert.deepEqual(
+      body.included.map(({ type }) => type),
+      ['users', 'currencies'],
+    );
+  });
+
+  it('lowers what an employee waits for by payouts and excluded commissions', async () => {
+    const data = {
+      attributes: { relationships: { payment: { data: payment(-20) } } },
+      relationships: { recipient: to('employees', '3'), business: to('businesses', '1') },
+    };
+    await server.request('POST', 'v1/commission-payments', { data });
+    assert.equal((await read('employees/3'))['commission_balance'], '100.00');
+
+    const logs = await server.request('GET', 'v1/commission-logs?filter[employee_id]=3&filter[active]=1');
+    const { id, attributes } = logs.body.data[0]!;
+    await server.request('PATCH', `v1/commission-logs/${id}`, { data: { attributes: { active: false } } });
+    const { commission_balance } = await read('employees/3');
+    assert.equal(Number(commission_balance), 100 - Number(attributes['amount']));
+  });
+});
