@@ -19,6 +19,7 @@ import { MobileHeaderButtonComponent } from '../../ui/mobile-page/mobile-header-
 import { MobileHeaderComponent } from '../../ui/mobile-page/mobile-header.component';
 import { NavigationTabsItemComponent } from '../../ui/navigation-tabs/navigation-tabs-item.component';
 import { NavigationTabsComponent } from '../../ui/navigation-tabs/navigation-tabs.component';
+import { NotFoundComponent } from '../../ui/not-found/not-found.component';
 import { PopoverComponent } from '../../ui/popover/popover.component';
 import { ProgressBarComponent } from '../../ui/progress-bar/progress-bar.component';
 import { ReviewStarsProgressBar } from '../../ui/review-stars/review-stars-progress-bar.component';
@@ -49,6 +50,7 @@ import { MessageStorageKeysEnum } from '../../ui/message/message-storage-keys.en
     MobileHeaderComponent,
     NavigationTabsComponent,
     NavigationTabsItemComponent,
+    NotFoundComponent,
     PhoneBoxComponent,
     PopoverComponent,
     ProgressBarComponent,
@@ -71,6 +73,7 @@ export class KitDisplayComponent {
     'Allergic to ammonia. Prefers the chair at the window and always comes with her dog, who is called Bobi.';
   protected readonly outlines = ['white', 'transparent'] as const;
 
+  protected readonly empty = { showNotFound: () => true };
   protected readonly euro = { id: '1', attributes: { code: 'EUR' } };
   protected readonly messageKey = MessageStorageKeysEnum.resourcesListStorageKey;
   private readonly toasts = inject(ToastService);
