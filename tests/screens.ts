@@ -15,4 +15,14 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'start', path: '/' },
   { name: 'controls', path: '/development/controls' },
+  {
+    name: 'kit-display',
+    path: '/development/kit/display',
+    prepare: async (page) => {
+      await page.setViewportSize({ width: page.viewportSize()!.width, height: 2400 });
+      await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
+    },
+  },
+  { name: 'buttons', path: '/development/buttons' },
+  { name: 'cards', path: '/development/cards' },
 ];

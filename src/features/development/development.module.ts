@@ -4,6 +4,22 @@ import { RouterModule, type Routes } from '@angular/router';
 /** Pages that show every piece of the kit in its states. They exist outside production only. One a line. */
 const routes: Routes = [
   { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
+  {
+    path: 'kit/display',
+    loadComponent: () => import('./kit-display.component').then((file) => file.KitDisplayComponent),
+  },
+  {
+    path: 'buttons',
+    pathMatch: 'full',
+    title: 'Buttons',
+    loadComponent: () => import('./buttons.component').then((file) => file.ButtonsComponent),
+  },
+  {
+    path: 'cards',
+    pathMatch: 'full',
+    title: 'Cards',
+    loadComponent: () => import('./cards.component').then((file) => file.CardsComponent),
+  },
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
