@@ -23,4 +23,18 @@ export const screens: Screen[] = [
       await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
     },
   },
+  ...dialogs(['desktop', 'phone'], 'Sliding', 'Desktop frame', 'Confirmation', 'Typed name', 'Two actions'),
+  ...dialogs(['desktop', 'phone'], 'Desktop frame, loading', 'Sliding, long name', 'Desktop frame, long name'),
+  ...dialogs(['desktop'], 'Phone frame in the middle', 'Menu at the pointer', 'Menu below'),
+  ...dialogs(['phone'], 'Action sheet', 'Sheet of the page'),
 ];
+
+/** What the buttons of the page with the dialogs open. */
+function dialogs(layouts: Layout[], ...buttons: string[]): Screen[] {
+  return buttons.map((name) => ({
+    name: `kit-dialogs-${name.toLowerCase().replace(/\W+/g, '-')}`,
+    path: '/development/kit/dialogs',
+    layouts,
+    prepare: (page) => page.getByRole('button', { name, exact: true }).click(),
+  }));
+}
