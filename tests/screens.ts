@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { dialogScreens } from './dialog-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -23,18 +24,7 @@ export const screens: Screen[] = [
       await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
     },
   },
-  ...dialogs(['desktop', 'phone'], 'Sliding', 'Desktop frame', 'Confirmation', 'Typed name', 'Two actions'),
-  ...dialogs(['desktop', 'phone'], 'Desktop frame, loading', 'Sliding, long name', 'Desktop frame, long name'),
-  ...dialogs(['desktop'], 'Phone frame in the middle', 'Menu at the pointer', 'Menu below'),
-  ...dialogs(['phone'], 'Action sheet', 'Sheet of the page'),
+  ...dialogScreens,
+  { name: 'buttons', path: '/development/buttons' },
+  { name: 'cards', path: '/development/cards' },
 ];
-
-/** What the buttons of the page with the dialogs open. */
-function dialogs(layouts: Layout[], ...buttons: string[]): Screen[] {
-  return buttons.map((name) => ({
-    name: `kit-dialogs-${name.toLowerCase().replace(/\W+/g, '-')}`,
-    path: '/development/kit/dialogs',
-    layouts,
-    prepare: (page) => page.getByRole('button', { name, exact: true }).click(),
-  }));
-}
