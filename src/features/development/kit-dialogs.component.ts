@@ -19,7 +19,7 @@ const longName = 'Ana <u>Todorova</u> & daughters '.repeat(10);
   selector: 'app-kit-dialogs',
   imports: [ActionSheet, ActionSheetItemComponent, FormButtonComponent],
   templateUrl: './kit-dialogs.component.html',
-  styleUrl: './kit-display.component.css',
+  styleUrl: './kit-dialogs.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class KitDialogsComponent {
