@@ -18,3 +18,7 @@ export interface DropdownMenuEntry {
 
 /** Carries the chosen action from any depth of a menu up to the menu. */
 export class MenuChoice extends Subject<() => void> {}
+
+export function visibleEntries(entries: readonly DropdownMenuEntry[] = []): readonly DropdownMenuEntry[] {
+  return entries.filter(({ isVisible }) => isVisible);
+}

@@ -11,7 +11,7 @@ import {
 import { NgTemplateOutlet } from '@angular/common';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { IconComponent } from '../icon/icon.component';
-import { MenuChoice, type DropdownMenuEntry } from './dropdown-menu-entry';
+import { MenuChoice, visibleEntries, type DropdownMenuEntry } from './dropdown-menu-entry';
 
 /** One entry of `vn-dropdown-menu`, with its group and its sub-menu. */
 @Component({
@@ -25,8 +25,8 @@ export class DropdownMenuItemComponent {
   readonly item = input.required<DropdownMenuEntry>();
 
   protected readonly icons = IconsEnum;
-  protected readonly children = computed(() => visible(this.item().children));
-  protected readonly dropdown = computed(() => visible(this.item().dropdown));
+  protected readonly children = computed(() => visibleEntries(this.item().children));
+  protected readonly dropdown = computed(() => visibleEntries(this.item().dropdown));
   /** Sub-menus open towards the middle of the window. */
   protected readonly opensLeft = signal(false);
   private readonly choice = inject(MenuChoice);
@@ -45,8 +45,4 @@ export class DropdownMenuItemComponent {
     const { action } = this.item();
     if (action) this.choice.next(action);
   }
-}
-
-function visible(entries: DropdownMenuEntry[] = []): DropdownMenuEntry[] {
-  return entries.filter(({ isVisible }) => isVisible);
 }

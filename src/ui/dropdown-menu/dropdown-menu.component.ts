@@ -10,7 +10,7 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { MenuChoice, type DropdownMenuEntry } from './dropdown-menu-entry';
+import { MenuChoice, visibleEntries, type DropdownMenuEntry } from './dropdown-menu-entry';
 import { DropdownMenuItemComponent } from './dropdown-menu-item.component';
 import { findNextRow } from './menu-keys';
 
@@ -33,7 +33,7 @@ export class DropdownMenuComponent {
 
   readonly isClosing = signal(false);
   readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
-  protected readonly visibleItems = computed(() => this.items().filter(({ isVisible }) => isVisible));
+  protected readonly visibleItems = computed(() => visibleEntries(this.items()));
   private readonly created = performance.now();
 
   /** Clicks inside never come this far; the one that has opened the menu does. */
