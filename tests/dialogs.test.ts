@@ -75,9 +75,11 @@ describe('a dialog', () => {
 describe('the confirmation sheet', () => {
   it('waits for the work of its buttons, and takes keys again after a failure', async () => {
     const { page, button, keys, outcome, dialogs } = await openPage();
+    const failure = page.waitForEvent('console', (message) => message.text().includes('refused'));
     await button('Two actions').press('Enter');
     await button('Now').press('Enter');
     await keys('Escape');
+    await failure;
     await page.getByRole('button', { name: 'Now', disabled: false }).waitFor();
     assert.equal(await dialogs.count(), 1);
     await keys('Escape');
