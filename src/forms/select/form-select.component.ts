@@ -24,6 +24,8 @@ export type OptionReader<Result> = (index: number, option: never) => Result;
 export class FormSelectComponent extends BaseFormControl {
   readonly label = input<string>();
   readonly subLabel = input<string>();
+  /** Names a select without a label to screen readers. */
+  readonly ariaLabel = input<string>();
   readonly options = input<readonly unknown[]>([]);
   readonly optionValue = input<OptionReader<unknown>>();
   readonly optionLabel = input<OptionReader<string>>();
