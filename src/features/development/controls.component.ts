@@ -1,14 +1,41 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
+import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
+import { FormDatePickerComponent } from '../../forms/date-picker/form-date-picker.component';
+import { DateTimeInputComponent } from '../../forms/datetime-input/datetime-input.component';
+import { FormDurationComponent } from '../../forms/duration/form-duration.component';
+import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
+import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
+import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
+import { FormRadioComponent } from '../../forms/radio/form-radio.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
+import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
 
 const required: ValidatorFn = (control) => Validators.required(control);
+import { TimePickerComponent } from '../../forms/time-picker/time-picker.component';
 
 /** Every input in its states. */
 @Component({
   selector: 'app-controls',
-  imports: [FormInputComponent, FormSelectComponent, ReactiveFormsModule],
+  imports: [
+    CheckboxBoxComponent,
+    DateTimeInputComponent,
+    FormCheckboxComponent,
+    FormDatePickerComponent,
+    FormDurationComponent,
+    FormInputComponent,
+    FormRadioBoxComponent,
+    FormRadioComponent,
+    FormRadioSlideComponent,
+    FormSelectComponent,
+    FormSwitchComponent,
+    ReactiveFormsModule,
+    TimePickerComponent,
+  ],
   templateUrl: './controls.component.html',
   styleUrl: './controls.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +68,50 @@ export class ControlsComponent {
     disabled: new FormControl({ value: '1', disabled: true }),
   });
 
+  protected readonly states = [
+    { value: '1', title: 'Active' },
+    { value: '0', title: 'Inactive' },
+    { value: null, title: 'All' },
+  ];
+  protected readonly groups = [true, false].map(
+    (selected, index) =>
+      new FormGroup({ name: new FormControl(['Colour club', 'Nail art'][index]), selected: new FormControl(selected) }),
+  );
+  protected readonly choices = new FormGroup({
+    on: new FormControl(true),
+    off: new FormControl(false),
+    forbiddenOn: new FormControl({ value: true, disabled: true }),
+    forbiddenOff: new FormControl({ value: false, disabled: true }),
+    regulars: new FormControl(true),
+    vip: new FormControl(false),
+    blocked: new FormControl({ value: true, disabled: true }),
+    by: new FormControl('location'),
+    state: new FormControl('1'),
+    method: new FormControl('card'),
+    sms: new FormControl(true),
+    duration: new FormControl(67, required),
+    day: new FormControl(1440),
+  });
+
+  protected readonly times = new FormGroup({
+    day: new FormControl('2026-03-28'),
+    moment: new FormControl('2026-03-28T22:30:00Z'),
+    disabled: new FormControl({ value: '2026-10-16', disabled: true }),
+    start: new FormControl('2026-03-29T03:12:00.000Z'),
+    opens: new FormControl('09:30'),
+    paid: new FormControl('2026-03-29T03:30:00.000Z'),
+    until: new FormControl('', required),
+  });
+  /** What the controls hold, also after the inputs that write without an event. */
+  protected readonly held = computed(() => {
+    for (const control of Object.values(this.times.controls)) followed(control);
+    return JSON.stringify(this.times.getRawValue());
+  });
+
   constructor() {
+    // The salon's time zone: "?zone=Pacific/Auckland" in the address sets another.
+    const zone = inject(ActivatedRoute).snapshot.queryParamMap.get('zone');
+    inject(DateTimeService).setTimezone(zone ?? 'Europe/Sofia');
     this.texts.controls.wrong.markAsTouched();
     this.selects.controls.wrong.markAsTouched();
   }

@@ -1,0 +1,59 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import { applicationForTests } from './application';
+
+const open = applicationForTests();
+
+describe('dates and times', () => {
+  /** Devices and salons lie up to 21 hours apart; the clock stands at a time when their days differ. */
+  const places: [device: string, business: string, now: string, businessDayOfMoment: string][] = [
+    ['America/Los_Angeles', 'Europe/Sofia', '2026-03-29T00:30:00Z', '2026-03-29'],
+    ['Pacific/Auckland', 'America/Los_Angeles', '2026-10-24T13:30:00Z', '2026-03-28'],
+    ['Europe/Sofia', 'Pacific/Auckland', '2026-10-25T00:30:00Z', '2026-03-29'],
+  ];
+
+  for (const [device, business, now, businessDayOfMoment] of places) {
+    it(`keep their digits on a device in ${device} for a salon in ${business}`, async () => {
+      const { context, server } = await open();
+      const elsewhere = await context.browser()!.newContext({ baseURL: server.siteUrl, timezoneId: device });
+      const page = await elsewhere.newPage();
+      await page.clock.install({ time: now });
+      await page.goto(`/development/controls?zone=${business}`);
+      const form = page.locator('form', { hasText: 'Dates and times' });
+      const holds = (name: string, value: string) =>
+        form.locator('output', { hasText: `"${name}":"${value}"` }).waitFor({ timeout: 5000 });
+      const today = now.slice(0, 10);
+      const bar = form.locator('vn-form-date-picker').first();
+
+      await holds('moment', businessDayOfMoment);
+      await form.getByText(`${businessDayOfMoment.slice(-2)} Mar, 2026`, { exact: true }).waitFor();
+
+      // Both nights on which clocks change, in each direction.
+      for (const night of ['2026-03-28', '2026-10-24', '2026-04-04', '2026-09-26', '2026-03-07', '2026-10-31']) {
+        await bar.getByLabel('Calendar').fill(night);
+        for (const button of ['Next day', 'Next day', 'Prev day'])
+          await bar.getByRole('button', { name: button }).click();
+        const next = new Date(Date.parse(night) + 24 * 3600_000).toISOString().slice(0, 10);
+        await holds('day', next);
+        await bar
+          .getByText(`${next.slice(8)} ${new Date(next).toLocaleString('en', { month: 'short', timeZone: 'UTC' })}`)
+          .waitFor();
+      }
+
+      const start = form.getByLabel('Set time').first();
+      assert.equal((await start.locator('option:checked').innerText()).trim(), '03:12');
+      await holds('start', `${today}T03:12:00.000Z`);
+      await start.selectOption('02:30');
+      await holds('start', `${today}T02:30:00.000Z`);
+
+      const paid = form.locator('vn-form-datetime-input').first();
+      assert.equal(await paid.getByLabel('Paid on').inputValue(), '2026-03-29');
+      assert.equal((await paid.locator('option:checked').innerText()).trim(), '03:30');
+      await holds('paid', '2026-03-29 03:30');
+      await paid.getByLabel('Paid on').fill('2026-10-25');
+      await paid.locator('select').selectOption('10:00');
+      await holds('paid', '2026-10-25 10:00');
+      await elsewhere.close();
+    });
+  }
+});
