@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
 import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
 import { FormDatePickerComponent } from '../../forms/date-picker/form-date-picker.component';
@@ -22,6 +23,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
 @Component({
   selector: 'app-controls',
   imports: [
+    BirthdayPickerComponent,
     CheckboxBoxComponent,
     DateTimeInputComponent,
     FormCheckboxComponent,
@@ -101,6 +103,7 @@ export class ControlsComponent {
     opens: new FormControl('09:30'),
     paid: new FormControl('2026-03-29T03:30:00.000Z'),
     until: new FormControl('', required),
+    birthday: new FormControl('02-29'),
   });
   /** What the controls hold, also after the inputs that write without an event. */
   protected readonly held = computed(() => {
