@@ -13,6 +13,7 @@ import { FormInputComponent } from '../../forms/input/form-input.component';
 import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
 import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
 import { FormRadioComponent } from '../../forms/radio/form-radio.component';
+import { RangeFormInput } from '../../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
 
@@ -35,6 +36,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     FormRadioSlideComponent,
     FormSelectComponent,
     FormSwitchComponent,
+    RangeFormInput,
     ReactiveFormsModule,
     TimePickerComponent,
   ],
@@ -93,6 +95,20 @@ export class ControlsComponent {
     sms: new FormControl(true),
     duration: new FormControl(67, required),
     day: new FormControl(1440),
+  });
+
+  protected readonly slotLength = {
+    min: 5,
+    max: 90,
+    step: 5,
+    minValueLabelEvent: (value: number) => `${value} min`,
+    maxValueLabelEvent: (value: number) => `${value} min`,
+    currentValueLabelEvent: (value: number) => `${value} min`,
+  };
+  protected readonly others = new FormGroup({
+    slot: new FormControl(15),
+    hours: new FormControl(6),
+    longest: new FormControl(90),
   });
 
   protected readonly times = new FormGroup({
