@@ -17,9 +17,21 @@ export interface Endpoint {
   path: string;
   /** Answers without a signed-in user too. */
   open?: boolean;
-  /** Gives the answer's JSON body, or bytes; nothing becomes 204. */
+  /** Gives the answer's JSON body, or a `Content`; nothing becomes 204. */
   answer(request: ApiRequest): unknown;
   status?: number;
+}
+
+/** An answer that is no JSON: a picture, a document, a page. */
+export class Content {
+  readonly bytes: Buffer;
+
+  constructor(
+    bytes: Buffer | string,
+    readonly type = 'application/octet-stream',
+  ) {
+    this.bytes = typeof bytes === 'string' ? Buffer.from(bytes) : bytes;
+  }
 }
 
 const bodyLimit = 280 * 1024 * 1024;
@@ -59,9 +71,15 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   return open;
 }
 
+/** Uploaded pictures may hold scripts. */
+const uploadsRunNothing = {
+  'Content-Security-Policy': "default-src 'none'; img-src data:; style-src 'unsafe-inline'; form-action 'self'",
+  'X-Content-Type-Options': 'nosniff',
+};
+
 export function send(response: ServerResponse, status: number, body?: unknown): void {
-  if (Buffer.isBuffer(body)) {
-    response.writeHead(status, { 'Content-Type': 'application/octet-stream' }).end(body);
+  if (body instanceof Content) {
+    response.writeHead(status, { 'Content-Type': body.type, ...uploadsRunNothing }).end(body.bytes);
   } else if (body === undefined) {
     response.writeHead(status).end();
   } else {

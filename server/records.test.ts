@@ -16,7 +16,7 @@ describe('records', () => {
   it('gives one page of a list and says how many there are', async () => {
     const { body } = await server.request('GET', 'v1/locations?filter[business_id]=2&page[number]=2');
 
-    assert.deepEqual(names(body.data), ['Salon 16', 'Salon 17', 'Salon 18']);
+    assert.deepEqual(names(body.data), ['SoHo', 'Tribeca', 'Williamsburg']);
     assert.deepEqual(body.meta.page, { 'current-page': 2, 'last-page': 2, 'per-page': 15, total: 18 });
   });
 
@@ -62,18 +62,19 @@ describe('records', () => {
     const currencies = body.included.filter(({ type }) => type === 'currencies');
     assert.deepEqual(
       currencies.map(({ attributes }) => attributes),
-      [{ code: 'USD' }, { code: 'EUR' }],
+      [{ code: 'INR' }, { code: 'USD' }, { code: 'EUR' }],
     );
     assert.equal(new Set(body.included.map(({ type, id }) => `${type}/${id}`)).size, body.included.length);
   });
 
   it('changes what was sent and ignores what only the server may set', async () => {
+    const { reviews_count } = (await server.request('GET', 'v1/locations/1')).body.data.attributes;
     const attributes = { name: 'Harbour', reviews_count: 99, surprise: 1 };
     const { status, body } = await server.request('PATCH', 'v1/locations/1', { data: { attributes } });
 
     assert.equal(status, 200);
     assert.equal(body.data.attributes['name'], 'Harbour');
-    assert.equal(body.data.attributes['reviews_count'], 0);
+    assert.equal(body.data.attributes['reviews_count'], reviews_count);
     assert.ok(!('surprise' in body.data.attributes));
   });
 
@@ -124,15 +125,15 @@ describe('records', () => {
       attributes: { relationships: { settings: { data: [setting] } } },
       relationships: { settings: { data: [] } },
     };
-    const { body } = await server.request('PATCH', 'v1/businesses/3?include=settings', { data });
+    const settings = async () =>
+      (await server.request('GET', 'v1/businesses/3?include=settings')).body.included.map(
+        ({ attributes }) => attributes,
+      );
+    const before = await settings();
+    await server.request('PATCH', 'v1/businesses/3', { data });
 
-    const values = body.included.map(({ attributes }) => [attributes['key'], attributes['value']]);
-    assert.deepEqual(values, [
-      ['exclude_discount', false],
-      ['exclude_tax', false],
-      ['required_cash_register', true],
-      ['sync_enabled', false],
-    ]);
+    const changed = before.map((old) => (old['key'] === 'required_cash_register' ? setting.attributes : old));
+    assert.deepEqual(await settings(), changed);
   });
 
   it('refuses a save field by field and changes nothing', async () => {
@@ -142,10 +143,7 @@ describe('records', () => {
     });
 
     assert.equal(status, 422);
-    assert.deepEqual(
-      body.errors.map(({ detail }) => detail),
-      ['The name field is required.'],
-    );
+    assert.deepEqual(body.errors, { name: ['The name field is required.'] });
     assert.equal((await server.request('GET', 'v1/businesses/1')).body.data.attributes['name'], 'Studio Varnel');
   });
 

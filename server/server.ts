@@ -4,8 +4,10 @@ import { settingsScript } from '../scripts/settings';
 import { defaultSettings, type Settings } from '../src/core/environment/settings';
 import { authEndpoints, Tokens } from './auth';
 import { seed } from './data/seed';
+import { Files } from './files';
 import { matchPath, readBody, send, type Endpoint } from './http';
 import { ApiError, notFound, unauthenticated } from './json-api/api-error';
+import type { Context } from './json-api/context';
 import { Store } from './json-api/store';
 import { Realtime } from './realtime';
 import { recordEndpoints } from './records';
@@ -45,9 +47,12 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
   const script = settingsScript(settings);
 
   const store = new Store(recordTypes);
-  seed(store);
+  const files = new Files(settings.apiUrl);
+  const context: Context = { store, files, events: realtime, user: null };
+  seed(context);
   const tokens = new Tokens();
   const endpoints: Endpoint[] = [
+    files.endpoint,
     ...authEndpoints(tokens, { botCheck: Boolean(settings.googleRecaptchaSiteKey) }),
     realtime.endpoint,
     ...specialEndpoints,
@@ -77,7 +82,7 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
       const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
       const user = tokens.user(token);
       if (!user && !endpoint.open) throw unauthenticated();
-      const result = await endpoint.answer({ store, user, token, path, parameters: searchParams, body });
+      const result = await endpoint.answer({ ...context, user, token, path, parameters: searchParams, body });
       send(response, result === undefined ? 204 : (endpoint.status ?? 200), result);
     } catch (err) {
       if (!(err instanceof ApiError)) console.error(err);

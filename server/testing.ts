@@ -8,7 +8,8 @@ export interface Answer {
     data: ResourceObject & ResourceObject[];
     included: ResourceObject[];
     meta: { page: Record<string, number> };
-    errors: { detail: string }[];
+    errors: unknown;
+    message: string;
     access_token: string;
   };
 }

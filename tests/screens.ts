@@ -15,4 +15,5 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'start', path: '/' },
   { name: 'controls', path: '/development/controls' },
+  { name: 'kit-display', path: '/development/kit/display' },
 ];

@@ -11,14 +11,14 @@ export class ApiError extends Error {
 export const notFound = () => new ApiError(404, { message: 'Not found.' });
 export const unauthenticated = () => new ApiError(401, { message: 'Unauthenticated.' });
 
-/** 422 with one entry a field: what the user typed cannot be saved. */
-export function invalid(fields: Record<string, string>): ApiError {
-  return new ApiError(422, {
-    errors: Object.entries(fields).map(([field, detail]) => ({
-      status: '422',
-      title: 'Unprocessable Entity',
-      detail,
-      source: { pointer: `/data/attributes/${field}` },
-    })),
-  });
+/** Types that answer with a list of faults instead of texts by field. */
+const listed = ['clients', 'sales'];
+
+/** 422: what the user typed cannot be saved. */
+export function invalid(fields: Record<string, string>, type = ''): ApiError {
+  const faults = Object.entries(fields);
+  const errors = listed.includes(type)
+    ? faults.map(([, detail]) => ({ title: 'Unprocessable Entity', detail }))
+    : Object.fromEntries(faults.map(([field, text]) => [field, [text]]));
+  return new ApiError(422, { errors });
 }

@@ -1,8 +1,16 @@
+import type { Files } from '../files';
 import type { Row, Store } from './store';
 
-/** What a request may look at: the data, who asks, and when. */
+/** What a request may look at: the data, who asks, and the ways to the outside. */
 export interface Context {
   store: Store;
   /** The signed-in user; none for the few requests that need no sign-in. */
   user: Row | null;
+  files: Files;
+  events: Events;
+}
+
+/** Realtime events for the people who are signed in. */
+export interface Events {
+  publishToUser(userId: string, event: string, data: unknown): void;
 }

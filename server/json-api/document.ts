@@ -1,5 +1,5 @@
 import type { Context } from './context';
-import type { Attributes } from './record-type';
+import type { Attributes, Filters } from './record-type';
 import type { Row } from './store';
 
 export interface ResourceObject {
@@ -19,77 +19,98 @@ export interface DocumentOptions {
   include?: string[];
   /** Type → the only attributes wanted. */
   fields?: Record<string, string[]>;
+  /** Those of the list; some thin out an included relationship. */
+  filters?: Filters;
 }
+
+/** The relationships asked for, by record. */
+type Asked = Map<Row, Map<string, Row[]>>;
 
 /** A JSON:API document that names just the relationships asked for. */
 export function toDocument(rows: Row | Row[], options: DocumentOptions, context: Context) {
   const primary = [rows].flat();
-  const asked = new Map<Row, Set<string>>();
-  for (const row of primary) asked.set(row, new Set());
-  for (const path of options.include ?? []) follow(primary, path.split('.'), asked, context);
+  const asked: Asked = new Map(primary.map((row) => [row, new Map<string, Row[]>()]));
+  for (const path of options.include ?? []) follow(primary, path.split('.'), asked, options, context);
 
-  const primaryRows = new Set(primary);
-  const included = [...asked.keys()].filter((row) => !primaryRows.has(row));
-  const present = (row: Row) => toResource(row, asked.get(row) ?? new Set(), options, context);
+  const present = presenter(asked, options, context);
+  const included = [...asked.keys()].slice(primary.length);
   return {
     data: Array.isArray(rows) ? rows.map(present) : present(rows),
     ...(options.include?.length ? { included: included.map(present) } : {}),
   };
 }
 
+/** The records of a relationship. A list that belongs to its owner comes in order and without deleted records. */
 export function related(row: Row, name: string, context: Context): Row[] {
-  const derived = context.store.definition(row.type).derived?.[name];
-  return derived ? derived(row, context) : context.store.linked(row, name);
+  const { derived, many } = context.store.definition(row.type);
+  if (derived?.[name]) return derived[name](row, context);
+  const linked = context.store.linked(row, name);
+  if (!many?.[name]?.includes('.')) return linked;
+  const rows = linked.filter(({ attributes }) => !attributes['deleted_at']);
+  const ordered = rows[0] && 'order_index' in context.store.definition(rows[0].type).attributes;
+  return ordered ? rows.sort((a, b) => orderIndex(a) - orderIndex(b)) : rows;
 }
 
-function follow(rows: Row[], path: string[], asked: Map<Row, Set<string>>, context: Context): void {
+const orderIndex = (row: Row) => Number(row.attributes['order_index']);
+
+function follow(rows: Row[], path: string[], asked: Asked, options: DocumentOptions, context: Context): void {
   const [name, ...rest] = path;
   if (!name) return;
   const next = new Set<Row>();
   for (const row of rows) {
-    const { one, many, derived } = context.store.definition(row.type);
-    if (!one?.[name] && !many?.[name] && !derived?.[name]) continue;
-    asked.get(row)?.add(name);
-    for (const linked of related(row, name, context)) {
-      if (!asked.has(linked)) asked.set(linked, new Set());
-      next.add(linked);
+    const relationships = asked.get(row)!;
+    let linked = relationships.get(name);
+    if (!linked) {
+      const { one, many, derived, narrows } = context.store.definition(row.type);
+      if (!one?.[name] && !many?.[name] && !derived?.[name]) continue;
+      linked = related(row, name, context);
+      const narrow = options.filters && narrows?.[name];
+      if (narrow) linked = linked.filter((other) => narrow(other, options.filters!));
+      relationships.set(name, linked);
+    }
+    for (const other of linked) {
+      if (!asked.has(other)) asked.set(other, new Map());
+      next.add(other);
     }
   }
-  if (next.size) follow([...next], rest, asked, context);
+  if (next.size) follow([...next], rest, asked, options, context);
 }
 
-function toResource(row: Row, relationships: Set<string>, options: DocumentOptions, context: Context): ResourceObject {
-  return {
-    type: row.type,
-    id: row.id,
-    attributes: attributesOf(row, context, options.fields?.[row.type]),
-    relationships: Object.fromEntries([...relationships].map((name) => [name, { data: linkage(row, name, context) }])),
+function presenter(asked: Asked, options: DocumentOptions, context: Context): (row: Row) => ResourceObject {
+  const readers = new Map<string, (row: Row) => Attributes>();
+  return (row) => {
+    let read = readers.get(row.type);
+    if (!read) readers.set(row.type, (read = attributeReader(row.type, context, options.fields?.[row.type])));
+    const { one } = context.store.definition(row.type);
+    const relationships: ResourceObject['relationships'] = {};
+    for (const [name, linked] of asked.get(row)!) {
+      const identifiers = linked.map(({ type, id }) => ({ type, id }));
+      relationships[name] = { data: one?.[name] ? (identifiers[0] ?? null) : identifiers };
+    }
+    return { type: row.type, id: row.id, attributes: read(row), relationships };
   };
 }
 
-function linkage(row: Row, name: string, context: Context): Identifier | Identifier[] | null {
-  const identifiers = related(row, name, context).map(({ type, id }) => ({ type, id }));
-  return context.store.definition(row.type).one?.[name] ? (identifiers[0] ?? null) : identifiers;
+function attributeReader(type: string, { store }: Context, wanted?: string[]): (row: Row) => Attributes {
+  const { attributes, computed, one } = store.definition(type);
+  const columns = Object.entries({ ...attributes, ...computed })
+    .filter(([name]) => !wanted || wanted.includes(name))
+    .map(([name, start]) => {
+      const relationship = mirroredRelationship(name);
+      return { name, mirrors: relationship && one?.[relationship] ? relationship : null, start };
+    });
+  return (row) => {
+    const values: Attributes = {};
+    for (const { name, mirrors, start } of columns) {
+      const id = mirrors ? store.linkedOne(row, mirrors)?.id : undefined;
+      if (id === undefined) values[name] = mirrors ? null : row.attributes[name];
+      else values[name] = typeof start === 'number' ? Number(id) : id;
+    }
+    return values;
+  };
 }
 
-function attributesOf(row: Row, context: Context, wanted?: string[]): Attributes {
-  const definition = context.store.definition(row.type);
-  const declared = Object.entries({ ...definition.attributes, ...definition.computed });
-  return Object.fromEntries(
-    declared
-      .filter(([name]) => !wanted || wanted.includes(name))
-      .map(([name, start]) => [name, mirroredId(row, name, start, context) ?? row.attributes[name]]),
-  );
-}
-
-/** The attribute `x_id` of a record with the to-one `x`: always that record's id. */
-function mirroredId(row: Row, name: string, start: unknown, { store }: Context): unknown {
-  const relationship = mirroredRelationship(name);
-  if (!relationship || !store.definition(row.type).one?.[relationship]) return undefined;
-  const id = store.linkedOne(row, relationship)?.id ?? null;
-  return id !== null && typeof start === 'number' ? Number(id) : id;
-}
-
+/** The attribute `x_id` of a record with the to-one `x` is always that record's id. */
 export function mirroredRelationship(attribute: string): string | null {
   if (!attribute.endsWith('_id')) return null;
   return attribute.slice(0, -3).replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());

@@ -1,78 +1,93 @@
 import type { Context } from './context';
 import { mirroredRelationship, related } from './document';
-import type { FilterValue } from './record-type';
+import type { Filters, FilterValue, RecordType } from './record-type';
+import { businessOf } from './rights';
 import type { Row } from './store';
 import { businessDay } from './time';
 
-type Test = (row: Row, value: FilterValue, context: Context) => boolean;
+type Test = (row: Row) => boolean;
 
-const generalFilters: Record<string, Test> = {
-  id: byId,
-  ids: byId,
-  keywords: (row, value) => {
-    const texts = searched.map((name) => String(row.attributes[name] ?? '').toLowerCase());
-    const words = String(value).toLowerCase().split(/\s+/).filter(Boolean);
-    return words.every((word) => texts.some((text) => text.includes(word)));
-  },
-  date_from: (row, value, context) => dayOf(row, context) >= String(value),
-  date_to: (row, value, context) => dayOf(row, context) <= String(value),
-  amount_from: (row, value) => Number(row.attributes['amount']) >= Number(value),
-  amount_to: (row, value) => Number(row.attributes['amount']) <= Number(value),
-};
-
+/** Attributes that keywords look at. */
 const searched = ['name', 'first_name', 'last_name', 'title', 'email', 'phone'];
 
-/** Records by which a row may hang on another: a payment on its sale, a booked service on its appointment. */
-const parents = ['appointment', 'appointmentService', 'service', 'sale', 'saleItem'];
-
-export function matches(row: Row, filters: Record<string, FilterValue>, context: Context): boolean {
-  const { only_trashed: onlyTrashed, ...rest } = filters;
-  if ((onlyTrashed === '1') !== Boolean(row.attributes['deleted_at'])) return false;
-  return Object.entries(rest).every(([name, value]) => test(row, name, value, context));
+/** Tells which rows of a type pass the filters. Every filter is looked up once, not for each row. */
+export function filterTest(type: string, filters: Filters, context: Context): Test {
+  const tests = Object.entries(filters).map(([name, value]) => testOf(type, name, value, context));
+  return (row) => tests.every((test) => test(row));
 }
 
-function test(row: Row, name: string, value: FilterValue, context: Context): boolean {
-  const definition = context.store.definition(row.type);
-  const filter = definition.filters?.[name] ?? generalFilters[name];
-  if (filter) return filter(row, value, context);
-  const relationship = mirroredRelationship(name);
-  if (relationship) {
-    const ids = linkedIds(row, relationship, context);
-    if (ids) return values(value).some((id) => ids.includes(id));
+function testOf(type: string, name: string, value: FilterValue, context: Context): Test {
+  const definition = context.store.definition(type);
+  const own = definition.filters?.[name];
+  if (own) return (row) => own(row, value, context);
+  if (name === 'id' || name === 'ids') return ({ id }) => values(value).includes(id);
+  const { filteredBy } = definition;
+  if (filteredBy) {
+    const test = testOf(definition.one![filteredBy]!, name, value, context);
+    return (row) => context.store.linked(row, filteredBy).some(test);
   }
-  if (name in definition.attributes || (definition.computed && name in definition.computed)) {
-    return values(value).includes(asText(row.attributes[name]));
-  }
-  return true;
+  return (
+    generalTest(definition, name, value, context) ??
+    linkTest(definition, name, value, context) ??
+    attributeTest(definition, name, value)
+  );
 }
 
-function linkedIds(row: Row, name: string, context: Context, parentsLeft = 2): string[] | null {
-  const { one = {}, many = {}, derived = {} } = context.store.definition(row.type);
-  const key = [name, `${name}s`].find((key) => one[key] || many[key] || derived[key]);
-  if (key) return related(row, key, context).map(({ id }) => id);
-  if (!parentsLeft) return null;
-  for (const parent of parents.filter((parent) => one[parent])) {
-    const linked = context.store.linkedOne(row, parent);
-    const ids = linked && linkedIds(linked, name, context, parentsLeft - 1);
-    if (ids) return ids;
+function generalTest(definition: RecordType, name: string, value: FilterValue, context: Context): Test | null {
+  const day = (row: Row) =>
+    definition.day?.(row, context) ?? businessDay(row, String(row.attributes['created_at']), context);
+  const text = String(value);
+  switch (name) {
+    case 'keywords':
+      return keywordTest(definition, text, context);
+    case 'business_id':
+      return (row) => values(value).includes(businessOf(row, context)?.id ?? '');
+    case 'date_from':
+      return (row) => day(row) >= text;
+    case 'date_to':
+      return (row) => day(row) <= text;
+    case 'amount_from':
+      return (row) => Number(row.attributes['amount']) >= Number(value);
+    case 'amount_to':
+      return (row) => Number(row.attributes['amount']) <= Number(value);
+    default:
+      return null;
   }
-  return null;
 }
 
-function byId(row: Row, value: FilterValue): boolean {
-  return values(value).includes(row.id);
+function keywordTest({ keywords }: RecordType, text: string, context: Context): Test {
+  const words = text.toLowerCase().split(/\s+/).filter(Boolean);
+  return (row) => {
+    const found = [...searched.map((name) => row.attributes[name]), ...(keywords?.(row, context) ?? [])];
+    const texts = found.map((value) => String(value ?? '').toLowerCase());
+    return words.every((word) => texts.some((text) => text.includes(word)));
+  };
+}
+
+/** `x_id`: the x that the row is linked to, by the way that its type names or directly. */
+function linkTest(definition: RecordType, name: string, value: FilterValue, context: Context): Test | null {
+  const { one = {}, many = {}, derived = {}, ways } = definition;
+  const relationship = mirroredRelationship(name) ?? '';
+  const direct = [relationship, `${relationship}s`].find((key) => one[key] ?? many[key] ?? derived[key]);
+  const way = (ways?.[name] ?? direct)?.split('.');
+  if (!way) return null;
+  const wanted = values(value);
+  return (row) => {
+    const linked = way.reduce((rows, step) => rows.flatMap((other) => related(other, step, context)), [row]);
+    return linked.some(({ id }) => wanted.includes(id));
+  };
+}
+
+function attributeTest({ attributes, computed = {} }: RecordType, name: string, value: FilterValue): Test {
+  if (!(name in attributes) && !(name in computed)) return () => true;
+  return (row) => values(value).includes(asText(row.attributes[name]));
 }
 
 /** Ids come as a list or as one text with commas. */
-function values(value: FilterValue): string[] {
+export function values(value: FilterValue): string[] {
   return Array.isArray(value) ? value : value.split(',');
 }
 
 function asText(value: unknown): string {
   return typeof value === 'boolean' ? String(Number(value)) : String(value ?? '');
-}
-
-function dayOf(row: Row, context: Context): string {
-  const day = context.store.definition(row.type).day;
-  return day ? day(row, context) : businessDay(row, String(row.attributes['created_at']), context);
 }

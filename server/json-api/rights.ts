@@ -1,38 +1,87 @@
+import { ApiError, notFound } from './api-error';
 import type { Context } from './context';
+import { anyType } from './record-type';
+import type { SentResource } from './save';
 import type { Row } from './store';
 
 /** The business that a record belongs to; none for what all share, such as countries. */
 export function businessOf(row: Row, context: Context): Row | undefined {
   if (row.type === 'businesses') return row;
   const { store } = context;
-  const { one, belongsTo } = store.definition(row.type);
-  if (one?.['business']) return store.linkedOne(row, 'business');
-  const owner = belongsTo && store.linkedOne(row, belongsTo);
-  return owner ? businessOf(owner, context) : undefined;
+  for (const name of ownersOf(row.type, context)) {
+    const owner = store.linkedOne(row, name);
+    const business = owner && businessOf(owner, context);
+    if (business) return business;
+  }
+  return undefined;
+}
+
+/** The to-ones that lead to the business, the shortest way first. */
+function ownersOf(type: string, { store }: Context): string[] {
+  const { one, belongsTo = [] } = store.definition(type);
+  return one?.['business'] ? ['business', ...belongsTo] : belongsTo;
 }
 
 /** A user sees what all share and what belongs to a business where they work or that they own. */
 export function isVisible(row: Row, context: Context): boolean {
-  const visible = context.store.definition(row.type).visible;
-  if (visible) return visible(row, context);
-  const business = businessOf(row, context);
-  return !business || worksIn(business, context);
+  return visibility(context)(row);
 }
 
-export function worksIn(business: Row, { store, user }: Context): boolean {
-  if (!user) return false;
-  return isOwner(business, user) || store.linked(business, 'employees').some((employee) => isAccount(employee, user));
+/** Tests many rows, and looks at each business once. */
+export function visibility(context: Context): (row: Row) => boolean {
+  const open = new Map<Row, boolean>();
+  return (row) => {
+    const visible = context.store.definition(row.type).visible;
+    if (visible) return visible(row, context);
+    const business = businessOf(row, context);
+    if (!business) return true;
+    if (!open.has(business)) open.set(business, worksIn(business, context));
+    return open.get(business)!;
+  };
+}
+
+export function worksIn(business: Row, context: Context): boolean {
+  if (!context.user) return false;
+  return isOwner(business, context.user) || Boolean(employeeOf(business, context));
 }
 
 export function isOwner(business: Row, user: Row): boolean {
   return String(business.attributes['owner_id']) === user.id;
 }
 
-function isAccount(employee: Row, user: Row): boolean {
-  return String(employee.attributes['user_id']) === user.id && !employee.attributes['deleted_at'];
-}
-
 /** The user's own employee record in a business. */
 export function employeeOf(business: Row, { store, user }: Context): Row | undefined {
-  return user ? store.linked(business, 'employees').find((employee) => isAccount(employee, user)) : undefined;
+  return store
+    .linked(business, 'employees')
+    .find(({ attributes }) => String(attributes['user_id']) === user?.id && !attributes['deleted_at']);
+}
+
+export function permissionsIn(business: Row, context: Context): Row[] {
+  if (context.user && isOwner(business, context.user)) return context.store.rows('permissions');
+  const employee = employeeOf(business, context);
+  return employee ? context.store.linked(employee, 'permissions') : [];
+}
+
+/** Everybody but the owner needs the permission of that name, where there is one. */
+export function demand(permission: string, business: Row | undefined, context: Context): void {
+  if (!business) return;
+  if (!worksIn(business, context)) throw notFound();
+  const named = ({ attributes }: Row) => attributes['name'] === permission;
+  if (!context.store.rows('permissions').some(named) || permissionsIn(business, context).some(named)) return;
+  throw new ApiError(403, { message: 'This action is unauthorized.' });
+}
+
+/** The business for which a new record is sent. */
+export function businessOfSent(type: string, sent: SentResource, context: Context): Row | undefined {
+  const { store } = context;
+  const businessId = sent.attributes?.['business_id'];
+  for (const name of ownersOf(type, context)) {
+    const data = [sent.relationships?.[name]?.data ?? []].flat()[0];
+    const declared = store.definition(type).one?.[name] ?? '';
+    const ownerType = declared === anyType ? (data?.type ?? '') : declared;
+    const owner = data?.id && store.hasType(ownerType) ? store.find(ownerType, String(data.id)) : undefined;
+    const business = owner && businessOf(owner, context);
+    if (business) return business;
+  }
+  return businessId ? store.find('businesses', String(businessId)) : undefined;
 }

@@ -1,8 +1,10 @@
+import { addSettings } from '../data/settings';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
-import { employeeOf, isOwner, worksIn } from '../json-api/rights';
+import { employeeOf, isOwner, permissionsIn, worksIn } from '../json-api/rights';
 import type { Row } from '../json-api/store';
-import { addSettings } from '../data/settings';
+
+const reviewTotals = { reviews_avg_rating: 0, reviews_count: 0 };
 
 export const businessTypes: RecordType[] = [
   {
@@ -22,25 +24,30 @@ export const businessTypes: RecordType[] = [
       tax_apply_to_all_services: false,
       deleted_at: null,
     },
-    computed: { business_id: '', owner_id: 0, reviews_avg_rating: 0, reviews_count: 0 },
+    computed: { business_id: '', owner_id: 0, ...reviewTotals },
     one: {
       language: 'languages',
       country: 'countries',
       currency: 'currencies',
       phoneCountry: 'countries',
       businessType: 'business-types',
+      taxServices: 'taxes',
+      taxProducts: 'taxes',
+      wallet: 'wallets',
     },
     many: {
       settings: 'settings',
-      locations: 'locations.business',
       notificationChannels: 'notification-channels',
+      locations: 'locations.business',
       employees: 'employees.business',
+      services: 'services.business',
+      serviceCategories: 'service-categories.business',
+      clients: 'clients.business',
+      appointments: 'appointments.business',
     },
-    derived: { permissions },
+    derived: { permissions: permissionsIn },
     required: ['name'],
-    saved: (business, context, { created }) => {
-      if (created) openBusiness(business, context);
-    },
+    created: openBusiness,
   },
   {
     type: 'locations',
@@ -61,38 +68,39 @@ export const businessTypes: RecordType[] = [
       deleted_at: null,
       postcode: '',
     },
-    computed: { reviews_avg_rating: 0, reviews_count: 0 },
+    computed: reviewTotals,
     one: { country: 'countries', phoneCountry: 'countries', business: 'businesses' },
-    many: { settings: 'settings' },
+    many: { settings: 'settings', media: 'media.model', hours: 'working-hours.location' },
+    derived: { workingHours: weeklyHours },
     required: ['name'],
-    filters: { with_permissions: (location, _, context) => mayUse(location, context) },
-    saved: (location, { store }, { created }) => {
-      if (created) addSettings(store, location);
-    },
+    filters: { with_permissions: (location, value, context) => value !== '1' || mayUse(location, context) },
+    created: (location, { store }) => addSettings(store, location),
   },
 ];
 
-/** Those of the user who asks: all for the owner. */
-function permissions(business: Row, context: Context): Row[] {
-  if (context.user && isOwner(business, context.user)) return context.store.rows('permissions');
-  const employee = employeeOf(business, context);
-  return employee ? context.store.linked(employee, 'permissions') : [];
+/** Without the shifts that employees have at the location. */
+function weeklyHours(location: Row, { store }: Context): Row[] {
+  return store
+    .linked(location, 'hours')
+    .filter((hours) => !hours.attributes['deleted_at'] && /^\d\d:\d\d$/.test(String(hours.attributes['start'])));
 }
 
 function mayUse(location: Row, context: Context): boolean {
   const business = context.store.linkedOne(location, 'business');
   if (!business || !context.user || !worksIn(business, context)) return false;
+  if (isOwner(business, context.user)) return true;
   const employee = employeeOf(business, context);
-  return (
-    isOwner(business, context.user) ||
-    Boolean(employee && context.store.linked(employee, 'locations').some(({ id }) => id === location.id))
-  );
+  return Boolean(employee && context.store.linked(employee, 'locations').includes(location));
 }
 
-/** A new business starts with its first location and with the user as its owner. */
+/** A new business starts with the user as its owner, a first location, an empty wallet and every channel. */
 function openBusiness(business: Row, { store, user }: Context): void {
   business.attributes['owner_id'] = Number(user?.id);
   addSettings(store, business);
+  store.link(business, 'wallet', store.add('wallets', {}, { business: business.id }).id);
+  business.links['notificationChannels'] ??= store.rows('notification-channels').map(({ id }) => id);
   const { name, city } = business.attributes;
-  addSettings(store, store.add('locations', { name, city }, { business: business.id }));
+  const { country, phoneCountry } = business.links;
+  const links = { business: business.id, country: country ?? null, phoneCountry: phoneCountry ?? null };
+  addSettings(store, store.add('locations', { name, city }, links));
 }

@@ -1,5 +1,8 @@
 import { addSettings } from '../data/settings';
+import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
+import { save, type SentResource } from '../json-api/save';
+import type { Row } from '../json-api/store';
 
 export const employeeTypes: RecordType[] = [
   {
@@ -18,14 +21,67 @@ export const employeeTypes: RecordType[] = [
       color: '',
     },
     computed: { user_id: null, reviews_avg_rating: 0, reviews_count: 0, commission_balance: null },
-    one: { phoneCountry: 'countries', business: 'businesses' },
-    many: { locations: 'locations', permissions: 'permissions', settings: 'settings' },
+    one: { phoneCountry: 'countries', business: 'businesses', avatar: 'media' },
+    many: {
+      locations: 'locations',
+      permissions: 'permissions',
+      settings: 'settings',
+      workingHours: 'working-hours.employee',
+      assignments: 'service-employees.employee',
+    },
+    derived: {
+      services: (employee, { store }) =>
+        store.linked(employee, 'assignments').flatMap((assignment) => store.linked(assignment, 'service')),
+    },
+    accept: { services: assignServices },
+    narrows: {
+      workingHours: ({ attributes, links }, filters) => {
+        const { working_hours_between: between, working_hours_type: type, location_id: location } = filters;
+        if (!between && !type) return true;
+        const [from = '', to = '9999'] = [between ?? []].flat();
+        const isThere = !location || !links['location'] || links['location'] === location;
+        const isThen = String(attributes['end']) > from && String(attributes['start']) < to;
+        return isThere && isThen && (!type || attributes['working_hour_type'] === type);
+      },
+    },
     required: ['first_name'],
-    saved: (employee, { store }, { created }) => {
-      if (created) addSettings(store, employee);
+    created: (employee, { store }) => addSettings(store, employee),
+    saved: (employee, context, before) => {
       const { email } = employee.attributes;
-      const account = store.rows('users').find((user) => email && user.attributes['email'] === email);
-      employee.attributes['user_id'] ??= account?.id ?? null;
+      if (email !== before?.attributes['email'])
+        employee.attributes['user_id'] = email ? account(employee, context) : null;
+    },
+  },
+  {
+    type: 'working-hours',
+    attributes: { day: null, start: '', end: '', color: '', note: '', working_hour_type: 'work' },
+    formats: { start: 'clock', end: 'clock' },
+    one: { location: 'locations', employee: 'employees', business: 'businesses' },
+    belongsTo: ['employee', 'location'],
+    required: ['start', 'end'],
+    filters: {
+      type: ({ attributes }, value) => attributes['working_hour_type'] === value,
+      for: ({ links }, value) => (value === 'employees') === Boolean(links['employee']),
     },
   },
 ];
+
+/** Which employee performs which service is a record of its own, seen from both sides. */
+function assignServices(employee: Row, sent: SentResource[], { store }: Context): void {
+  const wanted = sent.map(({ id }) => String(id));
+  const assignments = store.linked(employee, 'assignments');
+  for (const assignment of assignments) {
+    if (!wanted.includes(String(assignment.links['service']))) store.remove(assignment);
+  }
+  const present = assignments.map(({ links }) => links['service']);
+  for (const service of wanted.filter((id) => !present.includes(id))) {
+    store.add('service-employees', {}, { employee: employee.id, service });
+  }
+}
+
+/** An employee with an e-mail can sign in: with the account of that e-mail or a new one. */
+function account({ attributes }: Row, context: Context): string {
+  const { first_name, last_name, email, phone } = attributes;
+  const known = context.store.rows('users').find((user) => user.attributes['email'] === email);
+  return (known ?? save('users', { attributes: { first_name, last_name, email, phone } }, context)).id;
+}

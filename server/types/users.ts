@@ -2,12 +2,22 @@ import { addSettings } from '../data/settings';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { worksIn } from '../json-api/rights';
+import { save } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
 export const userTypes: RecordType[] = [
   {
     type: 'users',
-    attributes: { first_name: '', last_name: null, email: '', phone: '', city: '', timezone: 'Europe/Sofia' },
+    attributes: {
+      first_name: '',
+      last_name: null,
+      email: '',
+      phone: '',
+      city: '',
+      business_type: '',
+      business_name: '',
+      timezone: 'Europe/Sofia',
+    },
     computed: { user_id: 0, email_verified_at: null, created_at: '' },
     one: {
       language: 'languages',
@@ -15,6 +25,7 @@ export const userTypes: RecordType[] = [
       currency: 'currencies',
       phoneCountry: 'countries',
       businessType: 'business-types',
+      avatar: 'media',
     },
     many: { settings: 'settings', userTokens: 'user-tokens' },
     derived: { businesses },
@@ -24,22 +35,54 @@ export const userTypes: RecordType[] = [
       return taken ? { email: 'The email has already been taken.' } : {};
     },
     visible: (user, context) => user === context.user,
-    saved: (user, { store }, { created }) => {
-      if (!created) return;
+    created: (user, { store }) => {
       user.attributes['user_id'] = Number(user.id);
       addSettings(store, user);
+    },
+    saved: (user, context, before) => {
+      if (!before && user.attributes['business_name']) openFirstBusiness(user, context);
     },
   },
   {
     type: 'user-tokens',
+    fixed: true,
     attributes: {},
     computed: { provider: '', created_at: '', updated_at: '' },
     visible: () => false,
   },
+  {
+    type: 'user-locations',
+    attributes: { status: 'waiting' },
+    computed: { created_at: '', deleted_at: null },
+    one: { user: 'users', location: 'locations' },
+    derived: { clients: clientsOfUser },
+    belongsTo: ['location'],
+  },
 ];
 
 function businesses(user: Row, context: Context): Row[] {
-  return context.store
+  const { store } = context;
+  return store
     .rows('businesses')
     .filter((business) => !business.attributes['deleted_at'] && worksIn(business, { ...context, user }));
+}
+
+/** The business that a new user names at sign-up takes over what the user said of themselves. */
+function openFirstBusiness(user: Row, context: Context): void {
+  const { business_name: name, email, phone, city, timezone } = user.attributes;
+  const link = (name: string) => ({ data: user.links[name] ? { id: String(user.links[name]) } : null });
+  const relationships = Object.fromEntries(
+    ['language', 'country', 'currency', 'phoneCountry', 'businessType'].map((name) => [name, link(name)]),
+  );
+  save('businesses', { attributes: { name, email, phone, city, timezone }, relationships }, { ...context, user });
+}
+
+function clientsOfUser(request: Row, { store }: Context): Row[] {
+  const location = store.linkedOne(request, 'location');
+  return store
+    .rows('clients')
+    .filter(
+      (client) =>
+        client.links['user'] === request.links['user'] && client.links['business'] === location?.links['business'],
+    );
 }

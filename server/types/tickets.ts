@@ -1,0 +1,39 @@
+import type { Context } from '../json-api/context';
+import type { RecordType } from '../json-api/record-type';
+import { businessOf, worksIn } from '../json-api/rights';
+import type { Row } from '../json-api/store';
+
+export const ticketTypes: RecordType[] = [
+  {
+    type: 'tickets',
+    attributes: { title: '', visible_business: false },
+    computed: { status: 'new', priority: 'normal', rating: null, created_at: '' },
+    one: { user: 'users', assignee: 'users', business: 'businesses', lastMessage: 'ticket-messages' },
+    many: { messages: 'ticket-messages.ticket' },
+    derived: { lastMessage: (ticket, { store }) => store.linked(ticket, 'messages').slice(-1) },
+    required: ['title'],
+    visible: isOpen,
+    created: (ticket, { store, user }) => store.link(ticket, 'user', user?.id ?? null),
+  },
+  {
+    type: 'ticket-messages',
+    attributes: { message: '' },
+    computed: { rating: null, created_at: '' },
+    one: { ticket: 'tickets', user: 'users' },
+    many: { media: 'media.model' },
+    belongsTo: ['ticket'],
+    required: ['message'],
+    visible: (message, context) => {
+      const ticket = context.store.linkedOne(message, 'ticket');
+      return Boolean(ticket && isOpen(ticket, context));
+    },
+    created: (message, { store, user }) => store.link(message, 'user', user?.id ?? null),
+  },
+];
+
+/** Private tickets show to their author alone. */
+function isOpen(ticket: Row, context: Context): boolean {
+  if (ticket.links['user'] === context.user?.id) return true;
+  const business = businessOf(ticket, context);
+  return Boolean(ticket.attributes['visible_business'] && business && worksIn(business, context));
+}

@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ColorEnum } from '../../core/enums/style.enums';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { IconComponent } from '../../ui/icon/icon.component';
+
+/** Buttons, icons, tags, cards and headers in all their states. */
+@Component({
+  selector: 'app-kit-display',
+  imports: [FormButtonComponent, IconComponent],
+  templateUrl: './kit-display.component.html',
+  styleUrl: './kit-display.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class KitDisplayComponent {
+  protected readonly icons = IconsEnum;
+  protected readonly colors = Object.values(ColorEnum);
+  protected readonly sizes = ['small', 'normal', 'large'] as const;
+  protected readonly outlines = ['white', 'transparent'] as const;
+}
