@@ -10,6 +10,7 @@ import { DateTimeInputComponent } from '../../forms/datetime-input/datetime-inpu
 import { FormDurationComponent } from '../../forms/duration/form-duration.component';
 import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
+import { FormLabelLinkComponent } from '../../forms/label-link/form-label-link.component';
 import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
 import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
 import { FormRadioComponent } from '../../forms/radio/form-radio.component';
@@ -31,6 +32,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     FormDatePickerComponent,
     FormDurationComponent,
     FormInputComponent,
+    FormLabelLinkComponent,
     FormRadioBoxComponent,
     FormRadioComponent,
     FormRadioSlideComponent,

@@ -10,6 +10,7 @@ import {
 } from '@ng-bootstrap/ng-bootstrap/datepicker';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { CalendarTexts } from '../calendar/calendar-texts';
 import { FieldDirective } from '../field.directive';
@@ -19,7 +20,7 @@ import { BirthdayAdapter, BirthdayFormatter, birthdayYear } from './birthday-dat
 /** A day of the year without its year, held as "MM-DD". */
 @Component({
   selector: 'vn-birthday-picker',
-  imports: [FieldDirective, NgbDatepickerMonth, NgbInputDatepicker, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldDirective, IconComponent, NgbDatepickerMonth, NgbInputDatepicker, ReactiveFormsModule, TranslatePipe],
   templateUrl: './birthday-picker.component.html',
   styleUrls: ['../field.css', './birthday-picker.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

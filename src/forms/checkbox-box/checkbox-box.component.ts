@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule, type FormControl, type FormGroup } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { followed } from '../followed';
 
 /** A chip that ticks one row of a list of records. */
 @Component({
   selector: 'vn-checkbox-box',
-  imports: [ReactiveFormsModule],
+  imports: [IconComponent, ReactiveFormsModule],
   templateUrl: './checkbox-box.component.html',
   styleUrl: './checkbox-box.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

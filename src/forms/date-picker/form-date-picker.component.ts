@@ -7,6 +7,7 @@ import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { DateFormatPipe } from '../../core/time/date.pipes';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { hasTimeZone, readClockTime } from '../clock-time';
 import { followed } from '../followed';
@@ -18,7 +19,7 @@ import { FormLabelComponent } from '../label/form-label.component';
  */
 @Component({
   selector: 'vn-form-date-picker',
-  imports: [DateFormatPipe, FormLabelComponent, NgbTooltip, TranslatePipe],
+  imports: [DateFormatPipe, FormLabelComponent, IconComponent, NgbTooltip, TranslatePipe],
   templateUrl: './form-date-picker.component.html',
   styleUrl: './form-date-picker.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

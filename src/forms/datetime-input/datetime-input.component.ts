@@ -10,6 +10,7 @@ import {
   type Validator,
 } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { readClockTime } from '../clock-time';
 import { FormErrorsComponent } from '../errors/form-errors.component';
@@ -31,6 +32,7 @@ const noon = '1970-01-01T12:00:00.000Z';
     FieldDirective,
     FormErrorsComponent,
     FormLabelComponent,
+    IconComponent,
     ReactiveFormsModule,
     TimePickerComponent,
   ],

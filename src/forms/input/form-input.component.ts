@@ -12,6 +12,7 @@ import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { isMobile } from '../../core/platform/is-mobile';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
@@ -33,6 +34,7 @@ const lastDay: Partial<Record<FormInputType, string>> = { date: '9999-12-31', 'd
     FieldDirective,
     FormErrorsComponent,
     FormLabelComponent,
+    IconComponent,
     NumberFieldDirective,
     ReactiveFormsModule,
     TranslatePipe,

@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues } from '../compare-values';
 import { followed } from '../followed';
@@ -9,7 +10,7 @@ import { RadioFieldDirective } from '../radio/radio-field.directive';
 /** A choice as a card: one of several that share a control, or a tick of its own. Callers translate all texts. */
 @Component({
   selector: 'vn-form-radio-box',
-  imports: [RadioFieldDirective, ReactiveFormsModule],
+  imports: [IconComponent, RadioFieldDirective, ReactiveFormsModule],
   templateUrl: './form-radio-box.component.html',
   styleUrl: './form-radio-box.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from 
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues, isRecord } from '../compare-values';
 import { FormErrorsComponent } from '../errors/form-errors.component';
@@ -15,7 +16,7 @@ export type OptionReader<Result> = (index: number, option: never) => Result;
 /** One choice from a list of records, of texts with a title or of plain values. */
 @Component({
   selector: 'vn-form-select',
-  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, IconComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-select.component.html',
   styleUrls: ['../field.css', './form-select.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

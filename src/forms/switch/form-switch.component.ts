@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { FormLabelComponent } from '../label/form-label.component';
 
 /** On or off, with room for an explanation. */
 @Component({
   selector: 'vn-form-switch',
-  imports: [FormLabelComponent, ReactiveFormsModule],
+  imports: [FormLabelComponent, IconComponent, ReactiveFormsModule],
   templateUrl: './form-switch.component.html',
   styleUrl: './form-switch.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
