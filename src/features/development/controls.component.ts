@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
+import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
+import { FormCheckboxListComponent } from '../../forms/checkbox-list/form-checkbox-list.component';
 import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
 import { FormDatePickerComponent } from '../../forms/date-picker/form-date-picker.component';
 import { DateTimeInputComponent } from '../../forms/datetime-input/datetime-input.component';
@@ -12,6 +13,7 @@ import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
 import { FormLabelLinkComponent } from '../../forms/label-link/form-label-link.component';
 import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
+import { FormRadioListComponent } from '../../forms/radio-list/form-radio-list.component';
 import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
 import { FormRadioComponent } from '../../forms/radio/form-radio.component';
 import { RangeFormInput } from '../../forms/range/range-form-input.component';
@@ -19,6 +21,7 @@ import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
 
 const required: ValidatorFn = (control) => Validators.required(control);
+import { selectionRow } from '../../forms/selection-row';
 import { TimePickerComponent } from '../../forms/time-picker/time-picker.component';
 
 /** Every input in its states. */
@@ -29,12 +32,14 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     CheckboxBoxComponent,
     DateTimeInputComponent,
     FormCheckboxComponent,
+    FormCheckboxListComponent,
     FormDatePickerComponent,
     FormDurationComponent,
     FormInputComponent,
     FormLabelLinkComponent,
     FormRadioBoxComponent,
     FormRadioComponent,
+    FormRadioListComponent,
     FormRadioSlideComponent,
     FormSelectComponent,
     FormSwitchComponent,
@@ -98,6 +103,23 @@ export class ControlsComponent {
     duration: new FormControl(67, required),
     day: new FormControl(1440),
   });
+
+  protected readonly taxes = {
+    data: [
+      { id: '1', attributes: { name: 'Included' } },
+      { id: '2', attributes: { name: 'Added' } },
+    ],
+  };
+  protected readonly lists = new FormGroup({
+    locations: new FormArray(
+      ['Lake Street', 'Harbour', 'Old Town'].map((name, index) => selectionRow({ id: name }, name, index === 1)),
+      required,
+    ),
+    resources: new FormArray([]),
+    tax: new FormControl({ id: '1' }, required),
+  });
+  protected readonly explainTax = (tax: { id: string }) =>
+    tax.id === '1' ? 'The price holds it' : 'On top of the price';
 
   protected readonly slotLength = {
     min: 5,
