@@ -57,3 +57,29 @@ describe('dates and times', () => {
     });
   }
 });
+
+describe('choices', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`are made by ${layout === 'phone' ? 'thumb' : 'keyboard'} alone`, async () => {
+      const { page } = await open({ layout, path: '/development/controls' });
+      const form = page.locator('form', { hasText: 'Choices' });
+      const press = async (role: 'switch' | 'checkbox' | 'radio', name: string, key: string) => {
+        const choice = form.getByRole(role, { name, exact: true });
+        if (layout === 'phone') return choice.tap();
+        await choice.focus();
+        await page.keyboard.press(key);
+      };
+      const holds = (text: string) => form.locator('output', { hasText: text }).waitFor({ timeout: 5000 });
+
+      await press('switch', 'Active', 'Space');
+      await holds('"off":true');
+      await press('checkbox', 'VIP', 'Space');
+      await holds('"vip":true');
+      // An arrow goes on from the chosen one.
+      await press('radio', layout === 'phone' ? 'Cash' : 'Card', 'ArrowDown');
+      await holds('"method":"cash"');
+      await press('radio', layout === 'phone' ? 'Inactive' : 'Active', 'ArrowRight');
+      await holds('"state":"0"');
+    });
+  }
+});

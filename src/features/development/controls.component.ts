@@ -151,6 +151,8 @@ export class ControlsComponent {
     return JSON.stringify(this.times.getRawValue());
   });
 
+  protected readonly chosen = computed(() => JSON.stringify(followed(this.choices).value));
+
   constructor() {
     // The salon's time zone: "?zone=Pacific/Auckland" in the address sets another.
     const zone = inject(ActivatedRoute).snapshot.queryParamMap.get('zone');
