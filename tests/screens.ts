@@ -15,5 +15,12 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'start', path: '/' },
   { name: 'controls', path: '/development/controls' },
-  { name: 'kit-display', path: '/development/kit/display' },
+  {
+    name: 'kit-display',
+    path: '/development/kit/display',
+    prepare: async (page) => {
+      await page.setViewportSize({ width: page.viewportSize()!.width, height: 2400 });
+      await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
+    },
+  },
 ];

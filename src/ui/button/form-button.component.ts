@@ -11,7 +11,7 @@ export type ButtonWork = Promise<unknown> | Subscription | boolean | null;
   selector: 'vn-form-button',
   imports: [NgTemplateOutlet],
   templateUrl: './form-button.component.html',
-  styleUrl: './form-button.component.css',
+  styleUrls: ['../colors.css', './form-button.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.disabled]': 'disableComponent' },
 })
