@@ -1,14 +1,16 @@
 import { ChangeDetectionStrategy, Component, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
 import { IconComponent } from '../../ui/icon/icon.component';
+import { PopoverComponent } from '../../ui/popover/popover.component';
 import { BaseFormControl } from '../base-form-control';
 import { FormLabelComponent } from '../label/form-label.component';
 
 /** On or off, with room for an explanation. */
 @Component({
   selector: 'vn-form-switch',
-  imports: [FormLabelComponent, IconComponent, ReactiveFormsModule],
+  imports: [FormLabelComponent, IconComponent, PopoverComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-switch.component.html',
   styleUrl: './form-switch.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
