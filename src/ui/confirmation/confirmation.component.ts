@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, ElementRef, inject, model, signal } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { FormButtonComponent } from '../button/form-button.component';
+import { OpenDialog } from '../dialogs/open-dialog';
+import { defaultSettings, type ConfirmationEvent, type ConfirmationSettings } from './confirmation-settings';
+
+/** The sheet that `ConfirmationService` opens. */
+@Component({
+  selector: 'vn-confirmation',
+  imports: [FormButtonComponent, TranslatePipe],
+  templateUrl: './confirmation.component.html',
+  styleUrl: './confirmation.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(document:keydown.escape)': 'refuseWhileBusy($event)' },
+})
+export class ConfirmationComponent {
+  readonly settings = model<ConfirmationSettings>(defaultSettings);
+
+  protected readonly icons = IconsEnum;
+  protected readonly dialog = inject(OpenDialog);
+  private readonly activeModal = inject(NgbActiveModal);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly logger = new Logger('ConfirmationComponent');
+
+  protected readonly disableButtons = signal(false);
+  protected readonly closeButtonPromise = signal<Promise<void> | null>(null);
+  protected readonly confirmButtonPromise = signal<Promise<void> | null>(null);
+
+  protected dismiss(): void {
+    this.activeModal.dismiss();
+  }
+
+  protected cancel(): void {
+    const event = this.settings().closeButtonEvent;
+    if (event) this.closeButtonPromise.set(this.run(event));
+    else this.dismiss();
+  }
+
+  protected confirm(): void {
+    const event = this.settings().confirmButtonEvent;
+    if (event) this.confirmButtonPromise.set(this.run(event));
+    else this.activeModal.close(true);
+  }
+
+  /** Dismissed now, the sheet would report a cancelled step that succeeds all the same. */
+  protected refuseWhileBusy(event: Event): void {
+    const window = (event.target as Element).closest('ngb-modal-window');
+    if (this.disableButtons() && window?.contains(this.element)) event.preventDefault();
+  }
+
+  /** Closes the sheet once the event has succeeded; after a failure the user may try again. */
+  private async run(event: ConfirmationEvent): Promise<void> {
+    this.disableButtons.set(true);
+    try {
+      await event();
+      this.activeModal.close();
+    } catch (err) {
+      this.logger.error('err', err);
+    } finally {
+      this.disableButtons.set(false);
+    }
+  }
+}

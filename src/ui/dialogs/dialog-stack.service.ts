@@ -1,0 +1,95 @@
+import { DOCUMENT, inject, Injectable, Injector, type ModelSignal, type Type } from '@angular/core';
+import { NgbModal, type NgbModalOptions, type NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
+import { merge } from 'rxjs';
+import { OpenDialog } from './open-dialog';
+
+type ModelValue<Input> = Input extends ModelSignal<infer Value> ? Value : never;
+
+/** The inputs that an opener may set on a screen: those declared with `model()`. */
+export type DialogInputs<Screen> = {
+  [Name in keyof Screen as [ModelValue<Screen[Name]>] extends [never] ? never : Name]?: ModelValue<Screen[Name]>;
+};
+
+interface Entry {
+  dialog: NgbModalRef;
+  window: HTMLElement;
+}
+
+/** The open dialogs, one above the other. Whatever opens a dialog does it here. */
+@Injectable({ providedIn: 'root' })
+export class DialogStack {
+  private readonly kit = inject(NgbModal);
+  private readonly injector = inject(Injector);
+  private readonly document = inject(DOCUMENT);
+  private readonly entries: Entry[] = [];
+  /** How often `clear` was called. What was still loading then must not open any more. */
+  clearings = 0;
+
+  constructor() {
+    const hold = () => this.holdFocus();
+    this.document.addEventListener('focusin', hold);
+    // A button that is disabled while it works loses the focus to nobody, and Escape would find no dialog.
+    this.document.addEventListener('focusout', () => setTimeout(hold));
+  }
+
+  /** The screen has its inputs when it initialises. A click beside the dialog does not close it. */
+  open<Screen>(screen: Type<Screen>, inputs: DialogInputs<Screen>, options: NgbModalOptions): NgbModalRef {
+    const handle = new OpenDialog();
+    const injector = Injector.create({
+      providers: [{ provide: OpenDialog, useValue: handle }],
+      parent: options.injector ?? this.injector,
+    });
+    const opener = this.document.activeElement;
+    const dialog = this.kit.open(screen, {
+      backdrop: 'static',
+      ariaLabelledBy: handle.titleId,
+      ariaDescribedBy: handle.textId,
+      ...options,
+      injector,
+    });
+    const instance = dialog.componentInstance as Record<string, ModelSignal<unknown>>;
+    for (const [name, value] of Object.entries(inputs)) instance[name]!.set(value);
+
+    const window = this.document.querySelector<HTMLElement>('ngb-modal-window:last-of-type')!;
+    const entry = { dialog, window };
+    this.entries.push(entry);
+    merge(dialog.closed, dialog.dismissed).subscribe(() => {
+      this.entries.splice(this.entries.indexOf(entry), 1);
+      handle.ended.next();
+    });
+    // Neither a field, which opens a phone's keyboard, nor a button, which an Enter held too long would press.
+    window.focus();
+    dialog.hidden.subscribe(() => this.returnFocus(opener));
+    return dialog;
+  }
+
+  /** Dismisses the top dialog, as the hardware back button does; false when none is open. */
+  dismissTop(): boolean {
+    const top = this.entries.at(-1);
+    top?.dialog.dismiss();
+    return !!top;
+  }
+
+  dismissAll(reason?: unknown): void {
+    this.kit.dismissAll(reason);
+  }
+
+  /** For the end of a session. */
+  clear(): void {
+    this.clearings++;
+    this.dismissAll();
+  }
+
+  /** The kit's own hold fails where the first or the last button of a dialog is hidden. */
+  private holdFocus(): void {
+    const top = this.entries.at(-1)?.window;
+    const { activeElement, body } = this.document;
+    const place = activeElement === body ? body : activeElement?.closest('app-root, ngb-modal-window');
+    if (top && place && place !== top) top.focus({ preventScroll: true });
+  }
+
+  /** When several dialogs end at once, the kit leaves the focus in one that is going. */
+  private returnFocus(opener: Element | null): void {
+    if (this.document.activeElement === this.document.body) (opener as HTMLElement | null)?.focus();
+  }
+}

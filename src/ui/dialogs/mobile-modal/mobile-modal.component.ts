@@ -1,0 +1,88 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+  type ElementRef,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { uniqueId } from '../../../forms/unique-id';
+import { FormButtonComponent } from '../../button/form-button.component';
+import { LoaderComponent } from '../../loader/loader.component';
+import { OpenDialog } from '../open-dialog';
+import { MobileModalService } from './mobile-modal.service';
+
+/** Frame of the phone's dialogs: a header, a body that waits for its screen's data, and a footer for the buttons. */
+@Component({
+  selector: 'vn-mobile-modal',
+  imports: [FormButtonComponent, LoaderComponent, TranslatePipe],
+  templateUrl: './mobile-modal.component.html',
+  styleUrl: './mobile-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // A title written as plain attribute would become a tooltip of the whole dialog.
+  host: { '[attr.title]': 'null' },
+})
+export class MobileModalComponent implements OnInit {
+  /** Covers the body until the screen calls `hideLoader` of `MobileModalService`. */
+  readonly autoShowLoader = input(true);
+  /** Both are shown as they are: screens translate them. */
+  readonly title = input<string>();
+  readonly subTitle = input<string>();
+  readonly showCloseButton = input(true);
+
+  /** Asked by the header's close button alone. The dialog stays when the promise rejects. */
+  onCloseEvent?: () => Promise<unknown>;
+
+  /** Marks the element that scrolls. */
+  readonly scrollableUniqueClass = `mobile-modal-${uniqueId()}`;
+  /** Holds body and footer; action sheets are mounted in it. */
+  readonly modalWrapper = viewChild.required<ElementRef<HTMLElement>>('modalWrapper');
+
+  protected readonly iconsEnum = IconsEnum;
+  protected readonly dialog = inject(OpenDialog);
+  private readonly activeModal = inject(NgbActiveModal);
+  private readonly frames = inject(MobileModalService);
+
+  private readonly modalIndex = computed(() => this.frames.getListOfActiveModalsInstances().indexOf(this));
+  private readonly endedCovered = signal(false);
+  protected readonly isCovered = computed(() => this.endedCovered() || this.frames.hasLoader(this.modalIndex()));
+  private readonly otherLoader: boolean;
+
+  constructor() {
+    this.frames.addActiveModalInstance(this);
+    // Raised this early, because a screen with nothing to load lowers it before its frame initialises.
+    this.otherLoader = this.frames.hasLoader(this.modalIndex());
+    this.frames.showLoader();
+    this.dialog.ended.pipe(takeUntilDestroyed()).subscribe(() => this.leave());
+    inject(DestroyRef).onDestroy(() => this.frames.deleteActiveModalInstance(this));
+  }
+
+  ngOnInit(): void {
+    if (!this.autoShowLoader() && !this.otherLoader) this.frames.hideLoader();
+  }
+
+  close(): void {
+    if (!this.onCloseEvent) return this.activeModal.dismiss();
+    this.onCloseEvent().then(
+      () => this.activeModal.dismiss(),
+      () => undefined,
+    );
+  }
+
+  /** The body stays covered while the dialog slides away; the flag goes down at once, for the frame below. */
+  private leave(): void {
+    if (this.isCovered()) {
+      this.endedCovered.set(true);
+      this.frames.hideLoader();
+    }
+    queueMicrotask(() => this.frames.deleteActiveModalInstance(this));
+  }
+}

@@ -1,0 +1,11 @@
+import { Subject } from 'rxjs';
+import { uniqueId } from '../../forms/unique-id';
+
+/** What the pieces inside a dialog know of it. */
+export class OpenDialog {
+  /** Ids for the texts that name and describe the dialog to screen readers. */
+  readonly titleId = `dialog-title-${uniqueId()}`;
+  readonly textId = `dialog-text-${uniqueId()}`;
+  /** Emits in the moment in which the dialog is closed or dismissed, long before it has left the page. */
+  readonly ended = new Subject<void>();
+}
