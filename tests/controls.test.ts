@@ -83,3 +83,56 @@ describe('choices', () => {
     });
   }
 });
+
+describe('dialogs of controls', () => {
+  it('choose a colour, none for a typed black, and leave it alone when dismissed', async () => {
+    const { page, errors } = await open({ path: '/development/controls' });
+    const form = page.locator('form', { hasText: 'Sliders' });
+    const dialog = page.getByRole('dialog');
+    const picks = async (choose: () => Promise<unknown>, held: string) => {
+      await form.locator('vn-form-color-picker button').first().click();
+      await choose();
+      await dialog.getByRole('button', { name: 'Change color' }).click();
+      await dialog.waitFor({ state: 'detached' });
+      await form.locator('output', { hasText: `"color":${held}` }).waitFor({ timeout: 5000 });
+    };
+
+    await picks(() => dialog.getByRole('button', { name: '#02d084' }).click(), '"02d084"');
+    await picks(() => dialog.getByRole('textbox').fill('#0293E3'), '"0293e3"');
+    // The lower edge of the area is black, which is a colour there.
+    await picks(async () => {
+      const area = dialog.getByRole('slider').first();
+      const { height } = (await area.boundingBox())!;
+      await area.click({ position: { x: 40, y: height - 1 } });
+      await page.keyboard.press('ArrowDown');
+    }, '"000000"');
+    await picks(() => dialog.getByRole('textbox').fill('000000'), 'null');
+    await picks(() => dialog.getByRole('button', { name: '#eb134c' }).click(), '"eb134c"');
+
+    await form.locator('vn-form-color-picker button').first().click();
+    await dialog.getByRole('button', { name: 'transparent' }).click();
+    await dialog.getByRole('button', { name: 'Close' }).click();
+    await dialog.waitFor({ state: 'detached' });
+    await form.locator('output', { hasText: '"color":"eb134c"' }).waitFor({ timeout: 5000 });
+    assert.deepEqual(errors, []);
+  });
+
+  it('choose a day to come from a calendar', async () => {
+    const { page } = await open();
+    await page.clock.setFixedTime('2026-12-22T10:00:00Z');
+    await page.goto('/development/controls');
+    await page.getByRole('button', { name: 'One day' }).click();
+    const dialog = page.getByRole('dialog');
+    const shows = async (...texts: string[]) => {
+      for (const text of texts) await dialog.getByText(text, { exact: true }).waitFor({ timeout: 5000 });
+    };
+    await dialog.getByRole('button', { name: 'Previous month' }).click();
+    await shows('December', '2026');
+    await dialog.getByRole('button', { name: 'Next month' }).click();
+    await shows('January', '2027');
+    await dialog.getByText('9', { exact: true }).click();
+    await dialog.getByRole('button', { name: 'Submit' }).click();
+
+    await page.locator('output', { hasText: '"2027-01-09"' }).waitFor({ timeout: 5000 });
+  });
+});

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
@@ -6,6 +6,8 @@ import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-pi
 import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
 import { FormCheckboxListComponent } from '../../forms/checkbox-list/form-checkbox-list.component';
 import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
+import { ColorPickerComponent } from '../../forms/color-picker/color-picker.component';
+import { FormDatePickerCalendarComponent } from '../../forms/date-picker-calendar/form-date-picker-calendar.component';
 import { FormDatePickerComponent } from '../../forms/date-picker/form-date-picker.component';
 import { DateTimeInputComponent } from '../../forms/datetime-input/datetime-input.component';
 import { FormDurationComponent } from '../../forms/duration/form-duration.component';
@@ -19,6 +21,8 @@ import { FormRadioComponent } from '../../forms/radio/form-radio.component';
 import { RangeFormInput } from '../../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
+import { DialogOpener, plain } from '../../resources/dialog-opener';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
 
 const required: ValidatorFn = (control) => Validators.required(control);
 import { selectionRow } from '../../forms/selection-row';
@@ -30,6 +34,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
   imports: [
     BirthdayPickerComponent,
     CheckboxBoxComponent,
+    ColorPickerComponent,
     DateTimeInputComponent,
     FormCheckboxComponent,
     FormCheckboxListComponent,
@@ -44,6 +49,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     FormSelectComponent,
     FormSwitchComponent,
     RangeFormInput,
+    FormButtonComponent,
     ReactiveFormsModule,
     TimePickerComponent,
   ],
@@ -133,7 +139,20 @@ export class ControlsComponent {
     slot: new FormControl(15),
     hours: new FormControl(6),
     longest: new FormControl(90),
+    color: new FormControl('ff6801'),
+    none: new FormControl(null),
   });
+  protected readonly picked = computed(() => JSON.stringify(followed(this.others).value));
+  protected readonly answer = signal('');
+  private readonly dialogs = inject(DialogOpener);
+
+  protected openCalendar(multipleDates: boolean): void {
+    const inputs = { title: 'Calendar', multipleDates };
+    this.dialogs.openDialog(FormDatePickerCalendarComponent, inputs, plain).then(
+      (result) => this.answer.set(JSON.stringify(result)),
+      () => this.answer.set('dismissed'),
+    );
+  }
 
   protected readonly times = new FormGroup({
     day: new FormControl('2026-03-28'),

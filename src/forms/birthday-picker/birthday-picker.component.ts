@@ -22,7 +22,7 @@ import { BirthdayAdapter, BirthdayFormatter, birthdayYear } from './birthday-dat
   selector: 'vn-birthday-picker',
   imports: [FieldDirective, IconComponent, NgbDatepickerMonth, NgbInputDatepicker, ReactiveFormsModule, TranslatePipe],
   templateUrl: './birthday-picker.component.html',
-  styleUrls: ['../field.css', './birthday-picker.component.css'],
+  styleUrls: ['../field.css', '../calendar/month.css', './birthday-picker.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [
     { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => BirthdayPickerComponent), multi: true },
