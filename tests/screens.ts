@@ -23,4 +23,6 @@ export const screens: Screen[] = [
       await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
     },
   },
+  { name: 'buttons', path: '/development/buttons' },
+  { name: 'cards', path: '/development/cards' },
 ];

@@ -8,6 +8,18 @@ const routes: Routes = [
     path: 'kit/display',
     loadComponent: () => import('./kit-display.component').then((file) => file.KitDisplayComponent),
   },
+  {
+    path: 'buttons',
+    pathMatch: 'full',
+    title: 'Buttons',
+    loadComponent: () => import('./buttons.component').then((file) => file.ButtonsComponent),
+  },
+  {
+    path: 'cards',
+    pathMatch: 'full',
+    title: 'Cards',
+    loadComponent: () => import('./cards.component').then((file) => file.CardsComponent),
+  },
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })

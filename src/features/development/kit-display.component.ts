@@ -1,17 +1,66 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ColorEnum } from '../../core/enums/style.enums';
 import { IconsEnum } from '../../core/enums/icons.enum';
+import { ToastService } from '../../core/toast/toast.service';
+import { ActiveIndicatorComponent } from '../../ui/active-indicator/active-indicator.component';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { ColorDotComponent } from '../../ui/color-dot/color-dot.component';
+import { EmailBoxComponent } from '../../ui/contact-link/email-box.component';
+import { PhoneBoxComponent } from '../../ui/contact-link/phone-box.component';
+import { CurrencyConverterComponent } from '../../ui/currency-converter/currency-converter.component';
+import { AbsPipe } from '../../ui/currency-price/abs.pipe';
+import { CurrencyPriceComponent } from '../../ui/currency-price/currency-price.component';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { LoaderComponent } from '../../ui/loader/loader.component';
+import { MessageBoxComponent } from '../../ui/message/message-box.component';
+import { MobileContentComponent } from '../../ui/mobile-page/mobile-content.component';
+import { MobileHeaderButtonComponent } from '../../ui/mobile-page/mobile-header-button.component';
+import { MobileHeaderComponent } from '../../ui/mobile-page/mobile-header.component';
+import { NavigationTabsItemComponent } from '../../ui/navigation-tabs/navigation-tabs-item.component';
+import { NavigationTabsComponent } from '../../ui/navigation-tabs/navigation-tabs.component';
+import { NotFoundComponent } from '../../ui/not-found/not-found.component';
 import { PopoverComponent } from '../../ui/popover/popover.component';
+import { ProgressBarComponent } from '../../ui/progress-bar/progress-bar.component';
+import { ReviewStarsProgressBar } from '../../ui/review-stars/review-stars-progress-bar.component';
 import { SeeMoreComponent } from '../../ui/see-more/see-more.component';
+import { TableMenuItemComponent } from '../../ui/table-menu/table-menu-item.component';
+import { TableMenuComponent } from '../../ui/table-menu/table-menu.component';
 import { TagComponent } from '../../ui/tag/tag.component';
+import { ToastListComponent } from '../../ui/toast/toast-list.component';
+import { MessageStorageKeysEnum } from '../../ui/message/message-storage-keys.enum';
 
 /** Buttons, icons, tags, cards and headers in all their states. */
 @Component({
   selector: 'app-kit-display',
-  imports: [FormButtonComponent, IconComponent, LoaderComponent, PopoverComponent, SeeMoreComponent, TagComponent],
+  imports: [
+    AbsPipe,
+    ActiveIndicatorComponent,
+    AvatarComponent,
+    ColorDotComponent,
+    CurrencyConverterComponent,
+    CurrencyPriceComponent,
+    EmailBoxComponent,
+    FormButtonComponent,
+    IconComponent,
+    LoaderComponent,
+    MessageBoxComponent,
+    MobileContentComponent,
+    MobileHeaderButtonComponent,
+    MobileHeaderComponent,
+    NavigationTabsComponent,
+    NavigationTabsItemComponent,
+    NotFoundComponent,
+    PhoneBoxComponent,
+    PopoverComponent,
+    ProgressBarComponent,
+    ReviewStarsProgressBar,
+    SeeMoreComponent,
+    TableMenuComponent,
+    TableMenuItemComponent,
+    TagComponent,
+    ToastListComponent,
+  ],
   templateUrl: './kit-display.component.html',
   styleUrl: './kit-display.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,4 +72,18 @@ export class KitDisplayComponent {
   protected readonly longText =
     'Allergic to ammonia. Prefers the chair at the window and always comes with her dog, who is called Bobi.';
   protected readonly outlines = ['white', 'transparent'] as const;
+
+  protected readonly empty = { showNotFound: () => true };
+  protected readonly euro = { id: '1', attributes: { code: 'EUR' } };
+  protected readonly messageKey = MessageStorageKeysEnum.resourcesListStorageKey;
+  private readonly toasts = inject(ToastService);
+
+  protected showToasts(): void {
+    const whileLookedAt = { timeOut: 60_000 };
+    this.toasts.success('The client was restored.', 'Saved', whileLookedAt);
+    this.toasts.error('You don’t have permission to access', 'Access Denied', whileLookedAt);
+    this.toasts.error('You don’t have permission to access', 'Access Denied', whileLookedAt);
+    this.toasts.info('You must <b>save</b> to reflect the changes.', 'Calendar', whileLookedAt);
+    this.toasts.warning('Try again in a few minutes.', '', { ...whileLookedAt, closeButton: true });
+  }
 }

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconComponent } from '../icon/icon.component';
+
+/** An e-mail address that starts a mail. A row around it does not open. */
+@Component({
+  selector: 'vn-email-box',
+  imports: [IconComponent],
+  template: `
+    @if (email(); as email) {
+      <a target="_blank" [href]="'mailto:' + email" (click)="$event.stopPropagation()">
+        @if (showIcon()) {
+          <vn-icon color="secondary" [name]="icons.mail" />
+        }
+        {{ email }}
+      </a>
+    }
+  `,
+  styleUrl: './contact-link.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EmailBoxComponent {
+  readonly email = input<string | null>();
+  readonly showIcon = input(true);
+
+  protected readonly icons = IconsEnum;
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { I18nService } from '../../core/i18n/i18n.service';
+import { BUSINESS_CURRENCY } from './business-currency';
+
+/** An amount of money as the interface language writes it. */
+@Component({
+  selector: 'vn-currency-converter',
+  template: '{{ text() }}',
+  styles: `
+    :host {
+      font-variant-numeric: tabular-nums;
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CurrencyConverterComponent {
+  readonly value = input(NaN, { transform: roundToCents });
+  /** The business's own unless given. */
+  readonly currency = input<{ id?: string | null; attributes: { code?: string } } | null>();
+
+  /** An amount on the screen keeps the form that it had when it appeared. */
+  private readonly locale = inject(I18nService).language;
+  private readonly businessCurrency = inject(BUSINESS_CURRENCY);
+
+  protected readonly text = computed(() => {
+    const value = this.value();
+    if (isNaN(value)) return '';
+    const currency = this.currency();
+    const code = currency?.id ? currency.attributes.code : this.businessCurrency();
+    return new Intl.NumberFormat(this.locale, {
+      ...(code ? { style: 'currency', currency: code } : {}),
+      minimumFractionDigits: Number.isInteger(value) ? 0 : 2,
+      maximumFractionDigits: 2,
+    }).format(value);
+  });
+}
+
+/** `toFixed` decides on the exact value of the number: 1.005 lies below the half and gives 1. */
+function roundToCents(value: number | string | null | undefined): number {
+  return value === undefined ? NaN : Number(Number(value).toFixed(2));
+}

@@ -1,0 +1,29 @@
+import { Location } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { MobileHeaderButtonComponent } from './mobile-header-button.component';
+
+/** The bar at the top of a phone screen. Elements marked `left` or `right` go to its ends. */
+@Component({
+  selector: 'vn-mobile-header',
+  imports: [MobileHeaderButtonComponent, TranslatePipe],
+  templateUrl: './mobile-header.component.html',
+  styleUrl: './mobile-header.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // A title written as an attribute would also be the browser's own tooltip.
+  host: { '[attr.title]': 'null' },
+})
+export class MobileHeaderComponent {
+  /** Translated texts. */
+  readonly title = input<string | null>();
+  readonly subTitle = input<string | null>();
+  readonly backButton = input(true, { transform: booleanAttribute });
+
+  protected readonly icons = IconsEnum;
+  private readonly location = inject(Location);
+
+  protected backButtonAction(): void {
+    this.location.back();
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, inject, input, Output } from '@angular/core';
+import type { ColorEnum } from '../../core/enums/style.enums';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { FormButtonComponent } from '../button/form-button.component';
+import { IconComponent } from '../icon/icon.component';
+import { ACTIVE_FILTERS } from './active-filters';
+
+/** Stands under a list and says why it is empty, with the next step. */
+@Component({
+  selector: 'vn-not-found',
+  imports: [FormButtonComponent, IconComponent, TranslatePipe],
+  templateUrl: './not-found.component.html',
+  styleUrl: './not-found.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotFoundComponent {
+  /** The list. It knows whether it was loaded and found empty. */
+  readonly collection = input<{ showNotFound(): boolean }>();
+  readonly showImages = input(true);
+  /** Keys, or texts that are already translated. */
+  readonly notAddedTitle = input('No data has been added. You have to add one.');
+  readonly notFoundTitle = input('No data was found.');
+  readonly addButtonText = input('');
+  readonly addButtonType = input<`${ColorEnum}`>('transparent');
+
+  // Each button shows only while somebody listens, which signal outputs cannot tell.
+  @Output() readonly addEvent = new EventEmitter<void>();
+  @Output() readonly clearEvent = new EventEmitter<void>();
+
+  protected readonly filters = inject(ACTIVE_FILTERS);
+  protected readonly icons = IconsEnum;
+}

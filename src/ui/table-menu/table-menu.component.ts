@@ -1,0 +1,52 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  viewChild,
+} from '@angular/core';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { FormButtonComponent } from '../button/form-button.component';
+
+const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
+
+/** The actions of a table row behind one button. Clicks in here never reach the row. */
+@Component({
+  selector: 'vn-table-menu',
+  imports: [FormButtonComponent, NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  templateUrl: './table-menu.component.html',
+  styleUrl: './table-menu.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': '$event.stopPropagation()' },
+})
+export class TableMenuComponent {
+  protected readonly icons = IconsEnum;
+  private readonly menu = viewChild.required<ElementRef<HTMLElement>>('menu');
+  private readonly button = viewChild.required<FormButtonComponent, ElementRef<HTMLElement>>('button', {
+    read: ElementRef,
+  });
+  private readonly injector = inject(Injector);
+
+  /** The open menu lies at the end of the page, far from its button for whoever uses the keyboard. */
+  protected moveFocus(isOpen: boolean): void {
+    if (isOpen) afterNextRender(() => this.items()[0]?.focus(), { injector: this.injector });
+    else if (document.activeElement === document.body) this.button().nativeElement.querySelector('button')?.focus();
+  }
+
+  protected step(event: KeyboardEvent): void {
+    const step = steps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const items = this.items();
+    const place = items.indexOf(document.activeElement as HTMLElement);
+    items.at((place + step) % items.length)?.focus();
+  }
+
+  private items(): HTMLElement[] {
+    return Array.from(this.menu().nativeElement.querySelectorAll('[role=menuitem]'));
+  }
+}
