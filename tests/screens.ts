@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { dialogScreens } from './dialog-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -23,6 +24,7 @@ export const screens: Screen[] = [
       await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
     },
   },
+  ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];

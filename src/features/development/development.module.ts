@@ -5,6 +5,10 @@ import { RouterModule, type Routes } from '@angular/router';
 const routes: Routes = [
   { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
   {
+    path: 'kit/dialogs',
+    loadComponent: () => import('./kit-dialogs.component').then((file) => file.KitDialogsComponent),
+  },
+  {
     path: 'kit/display',
     loadComponent: () => import('./kit-display.component').then((file) => file.KitDisplayComponent),
   },

@@ -85,7 +85,8 @@ export class DialogStack {
     const top = this.entries.at(-1)?.window;
     const { activeElement, body } = this.document;
     const place = activeElement === body ? body : activeElement?.closest('app-root, ngb-modal-window');
-    if (top && place && place !== top) top.focus({ preventScroll: true });
+    const isBelow = top && place && top.compareDocumentPosition(place) & Node.DOCUMENT_POSITION_PRECEDING;
+    if (isBelow) top.focus({ preventScroll: true });
   }
 
   /** When several dialogs end at once, the kit leaves the focus in one that is going. */

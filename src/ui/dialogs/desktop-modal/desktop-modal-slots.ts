@@ -34,6 +34,7 @@ export class DesktopModalBodyComponent {}
     }
 
     .desktop-modal-footer > :last-child {
+      display: grid;
       min-width: 180px;
       margin-inline-start: auto;
     }

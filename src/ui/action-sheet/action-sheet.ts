@@ -1,0 +1,75 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  output,
+  viewChild,
+  type ElementRef,
+} from '@angular/core';
+import type { ColorEnum } from '../../core/enums/style.enums';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { uniqueId } from '../../forms/unique-id';
+import { FormButtonComponent } from '../button/form-button.component';
+import { IconComponent } from '../icon/icon.component';
+import { ActionSheetItemComponent } from './action-sheet-item.component';
+
+/** One row of a sheet that `ActionSheetService` builds. */
+export interface ActionSheetEntry {
+  type: 'item';
+  /** Translated by the caller. */
+  title: string;
+  /** A value of `IconsEnum`. */
+  icon?: string;
+  color?: `${ColorEnum}`;
+  isVisible: boolean;
+  action?: () => void;
+}
+
+/**
+ * The choices that rise from the bottom of a phone. A screen places it in its template with items inside, or has
+ * `ActionSheetService` build it. It is a native modal dialog: the browser keeps the focus inside and gives it back.
+ */
+@Component({
+  selector: 'vn-action-sheet',
+  imports: [ActionSheetItemComponent, FormButtonComponent, IconComponent, TranslatePipe],
+  templateUrl: './action-sheet.html',
+  styleUrl: './action-sheet.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[attr.title]': 'null',
+    // Neither goes on to the row or the dialog that holds the sheet.
+    '(click)': '$event.stopPropagation()',
+    '(keydown.escape)': '$event.stopPropagation()',
+  },
+})
+export class ActionSheet {
+  readonly closeButton = input(false);
+  /** Shown as it is: screens translate it. */
+  readonly title = input<string>();
+  readonly items = input<readonly ActionSheetEntry[]>([]);
+  readonly closed = output();
+
+  protected readonly titleId = `action-sheet-${uniqueId()}`;
+  private readonly sheet = viewChild.required<ElementRef<HTMLDialogElement>>('sheet');
+
+  constructor() {
+    afterNextRender(() => {
+      // Before the row's own handler: a dialog that it opens then gives the focus back to the button below the sheet.
+      this.sheet().nativeElement.addEventListener('click', (event) => this.closeOnChoice(event), { capture: true });
+    });
+  }
+
+  open(): void {
+    this.sheet().nativeElement.showModal();
+  }
+
+  close(): void {
+    this.sheet().nativeElement.close();
+  }
+
+  private closeOnChoice({ target }: Event): void {
+    const isBeside = target === this.sheet().nativeElement;
+    if (isBeside || (target as Element).closest('vn-action-sheet-item:not(.disabled)')) this.close();
+  }
+}
