@@ -14,6 +14,7 @@ import { FormDurationComponent } from '../../forms/duration/form-duration.compon
 import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
 import { FormLabelLinkComponent } from '../../forms/label-link/form-label-link.component';
+import { FormPhoneNumberComponent } from '../../forms/phone-number/form-phone-number.component';
 import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
 import { FormRadioListComponent } from '../../forms/radio-list/form-radio-list.component';
 import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
@@ -23,6 +24,7 @@ import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
 import { DialogOpener, plain } from '../../resources/dialog-opener';
 import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { sampleRecords } from './sample-records';
 
 const required: ValidatorFn = (control) => Validators.required(control);
 import { selectionRow } from '../../forms/selection-row';
@@ -42,6 +44,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     FormDurationComponent,
     FormInputComponent,
     FormLabelLinkComponent,
+    FormPhoneNumberComponent,
     FormRadioBoxComponent,
     FormRadioComponent,
     FormRadioListComponent,
@@ -56,6 +59,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
   templateUrl: './controls.component.html',
   styleUrl: './controls.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [sampleRecords],
 })
 export class ControlsComponent {
   protected readonly employees = [
@@ -141,8 +145,16 @@ export class ControlsComponent {
     longest: new FormControl(90),
     color: new FormControl('ff6801'),
     none: new FormControl(null),
+    phone: new FormControl('885550101'),
+    phone_country: new FormControl(null),
+    old_phone: new FormControl('88 555 0101', required),
+    old_phone_country: new FormControl({ id: 'GB' }),
   });
-  protected readonly picked = computed(() => JSON.stringify(followed(this.others).value));
+  protected readonly picked = computed(() =>
+    JSON.stringify(followed(this.others).value, (key, value: unknown) =>
+      key.endsWith('country') ? (value as { id: string } | null)?.id : value,
+    ),
+  );
   protected readonly answer = signal('');
   private readonly dialogs = inject(DialogOpener);
 
@@ -178,5 +190,6 @@ export class ControlsComponent {
     inject(DateTimeService).setTimezone(zone ?? 'Europe/Sofia');
     this.texts.controls.wrong.markAsTouched();
     this.selects.controls.wrong.markAsTouched();
+    this.others.controls.old_phone.markAsTouched();
   }
 }
