@@ -4,6 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
+import { FormCheckboxEmployeeListComponent } from '../../forms/checkbox-employee-list/form-checkbox-employee-list.component';
+import { FormCheckboxLocationListComponent } from '../../forms/checkbox-location-list/form-checkbox-location-list.component';
 import { FormCheckboxListComponent } from '../../forms/checkbox-list/form-checkbox-list.component';
 import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
 import { ColorPickerComponent } from '../../forms/color-picker/color-picker.component';
@@ -22,12 +24,12 @@ import { FormRadioComponent } from '../../forms/radio/form-radio.component';
 import { RangeFormInput } from '../../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
+import { Location } from '../../resources/location';
 import { DialogOpener, plain } from '../../resources/dialog-opener';
 import { FormButtonComponent } from '../../ui/button/form-button.component';
 import { sampleRecords } from './sample-records';
 
 const required: ValidatorFn = (control) => Validators.required(control);
-import { selectionRow } from '../../forms/selection-row';
 import { TimePickerComponent } from '../../forms/time-picker/time-picker.component';
 
 /** Every input in its states. */
@@ -39,7 +41,9 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     ColorPickerComponent,
     DateTimeInputComponent,
     FormCheckboxComponent,
+    FormCheckboxEmployeeListComponent,
     FormCheckboxListComponent,
+    FormCheckboxLocationListComponent,
     FormDatePickerComponent,
     FormDurationComponent,
     FormInputComponent,
@@ -120,11 +124,10 @@ export class ControlsComponent {
       { id: '2', attributes: { name: 'Added' } },
     ],
   };
+  protected readonly linked = { data: [Object.assign(new Location(), { id: 'Lake Street' })] };
   protected readonly lists = new FormGroup({
-    locations: new FormArray(
-      ['Lake Street', 'Harbour', 'Old Town'].map((name, index) => selectionRow({ id: name }, name, index === 1)),
-      required,
-    ),
+    locations: new FormArray([], required),
+    employees: new FormArray([]),
     resources: new FormArray([]),
     tax: new FormControl({ id: '1' }, required),
   });

@@ -5,6 +5,8 @@ import { BaseCollection } from '../../resources/base-collection';
 import type { BaseResource } from '../../resources/base-resource';
 import { BusinessService } from '../../resources/business';
 import { CountriesService, type Country } from '../../resources/country';
+import { EmployeesService, type Employee } from '../../resources/employee';
+import { LocationsService, type Location } from '../../resources/location';
 
 const countries = [
   ['Bulgaria', 'BG', '359'],
@@ -20,9 +22,29 @@ class SampleCountries extends CountriesService {
   }
 }
 
+@Injectable()
+class SampleEmployees extends EmployeesService {
+  override all(): Observable<BaseCollection<Employee>> {
+    const names = [
+      ['Ana', 'Todorova'],
+      ['Daniel', null],
+    ];
+    return listOf(names.map(([first_name, last_name]) => fill(this.new(), first_name!, { first_name, last_name })));
+  }
+}
+
+@Injectable()
+class SampleLocations extends LocationsService {
+  override all(): Observable<BaseCollection<Location>> {
+    return listOf(['Lake Street', 'Harbour & Pier'].map((name) => fill(this.new(), name, { name })));
+  }
+}
+
 /** Records for the sample pages, which work without signing in. */
 export const sampleRecords: Provider[] = [
   { provide: CountriesService, useClass: SampleCountries },
+  { provide: EmployeesService, useClass: SampleEmployees },
+  { provide: LocationsService, useClass: SampleLocations },
   {
     provide: SELECTED_BUSINESS,
     useFactory: () => {
