@@ -1,4 +1,4 @@
-import { computed, Directive, inject, input, type OnInit } from '@angular/core';
+import { computed, Directive, inject, input, type OnInit, type Provider } from '@angular/core';
 import {
   ControlContainer,
   type ControlValueAccessor,
@@ -9,6 +9,12 @@ import {
 import { followed, refreshFollowers } from './followed';
 import { isRequired } from './is-required';
 import { uniqueId } from './unique-id';
+
+/** For the `viewProviders` of an input whose template places other inputs on the controls of the same form. */
+export const parentForm: Provider = {
+  provide: ControlContainer,
+  useFactory: () => inject(ControlContainer, { skipSelf: true }),
+};
 
 /**
  * The base of every shared input. The inner element is bound to the parent form's own control, which alone holds the
@@ -49,5 +55,10 @@ export abstract class BaseFormControl<Value = unknown> implements ControlValueAc
 
   registerOnTouched(): void {
     // The inner element marks the control itself.
+  }
+
+  /** For inputs of several fields: going from one of them to the next is not leaving. */
+  protected leave({ currentTarget, relatedTarget }: FocusEvent): void {
+    if (!(currentTarget as HTMLElement).contains(relatedTarget as Node | null)) this.control.markAsTouched();
   }
 }

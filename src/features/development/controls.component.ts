@@ -1,14 +1,58 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-picker.component';
+import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
+import { FormCheckboxListComponent } from '../../forms/checkbox-list/form-checkbox-list.component';
+import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
+import { ColorPickerComponent } from '../../forms/color-picker/color-picker.component';
+import { FormDatePickerCalendarComponent } from '../../forms/date-picker-calendar/form-date-picker-calendar.component';
+import { FormDatePickerComponent } from '../../forms/date-picker/form-date-picker.component';
+import { DateTimeInputComponent } from '../../forms/datetime-input/datetime-input.component';
+import { FormDurationComponent } from '../../forms/duration/form-duration.component';
+import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
+import { FormLabelLinkComponent } from '../../forms/label-link/form-label-link.component';
+import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
+import { FormRadioListComponent } from '../../forms/radio-list/form-radio-list.component';
+import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
+import { FormRadioComponent } from '../../forms/radio/form-radio.component';
+import { RangeFormInput } from '../../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
+import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
+import { DialogOpener, plain } from '../../resources/dialog-opener';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
 
 const required: ValidatorFn = (control) => Validators.required(control);
+import { selectionRow } from '../../forms/selection-row';
+import { TimePickerComponent } from '../../forms/time-picker/time-picker.component';
 
 /** Every input in its states. */
 @Component({
   selector: 'app-controls',
-  imports: [FormInputComponent, FormSelectComponent, ReactiveFormsModule],
+  imports: [
+    BirthdayPickerComponent,
+    CheckboxBoxComponent,
+    ColorPickerComponent,
+    DateTimeInputComponent,
+    FormCheckboxComponent,
+    FormCheckboxListComponent,
+    FormDatePickerComponent,
+    FormDurationComponent,
+    FormInputComponent,
+    FormLabelLinkComponent,
+    FormRadioBoxComponent,
+    FormRadioComponent,
+    FormRadioListComponent,
+    FormRadioSlideComponent,
+    FormSelectComponent,
+    FormSwitchComponent,
+    RangeFormInput,
+    FormButtonComponent,
+    ReactiveFormsModule,
+    TimePickerComponent,
+  ],
   templateUrl: './controls.component.html',
   styleUrl: './controls.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +85,97 @@ export class ControlsComponent {
     disabled: new FormControl({ value: '1', disabled: true }),
   });
 
+  protected readonly states = [
+    { value: '1', title: 'Active' },
+    { value: '0', title: 'Inactive' },
+    { value: null, title: 'All' },
+  ];
+  protected readonly groups = [true, false].map(
+    (selected, index) =>
+      new FormGroup({ name: new FormControl(['Colour club', 'Nail art'][index]), selected: new FormControl(selected) }),
+  );
+  protected readonly choices = new FormGroup({
+    on: new FormControl(true),
+    off: new FormControl(false),
+    forbiddenOn: new FormControl({ value: true, disabled: true }),
+    forbiddenOff: new FormControl({ value: false, disabled: true }),
+    regulars: new FormControl(true),
+    vip: new FormControl(false),
+    blocked: new FormControl({ value: true, disabled: true }),
+    by: new FormControl('location'),
+    state: new FormControl('1'),
+    method: new FormControl('card'),
+    sms: new FormControl(true),
+    duration: new FormControl(67, required),
+    day: new FormControl(1440),
+  });
+
+  protected readonly taxes = {
+    data: [
+      { id: '1', attributes: { name: 'Included' } },
+      { id: '2', attributes: { name: 'Added' } },
+    ],
+  };
+  protected readonly lists = new FormGroup({
+    locations: new FormArray(
+      ['Lake Street', 'Harbour', 'Old Town'].map((name, index) => selectionRow({ id: name }, name, index === 1)),
+      required,
+    ),
+    resources: new FormArray([]),
+    tax: new FormControl({ id: '1' }, required),
+  });
+  protected readonly explainTax = (tax: { id: string }) =>
+    tax.id === '1' ? 'The price holds it' : 'On top of the price';
+
+  protected readonly slotLength = {
+    min: 5,
+    max: 90,
+    step: 5,
+    minValueLabelEvent: (value: number) => `${value} min`,
+    maxValueLabelEvent: (value: number) => `${value} min`,
+    currentValueLabelEvent: (value: number) => `${value} min`,
+  };
+  protected readonly others = new FormGroup({
+    slot: new FormControl(15),
+    hours: new FormControl(6),
+    longest: new FormControl(90),
+    color: new FormControl('ff6801'),
+    none: new FormControl(null),
+  });
+  protected readonly picked = computed(() => JSON.stringify(followed(this.others).value));
+  protected readonly answer = signal('');
+  private readonly dialogs = inject(DialogOpener);
+
+  protected openCalendar(multipleDates: boolean): void {
+    const inputs = { title: 'Calendar', multipleDates };
+    this.dialogs.openDialog(FormDatePickerCalendarComponent, inputs, plain).then(
+      (result) => this.answer.set(JSON.stringify(result)),
+      () => this.answer.set('dismissed'),
+    );
+  }
+
+  protected readonly times = new FormGroup({
+    day: new FormControl('2026-03-28'),
+    moment: new FormControl('2026-03-28T22:30:00Z'),
+    disabled: new FormControl({ value: '2026-10-16', disabled: true }),
+    start: new FormControl('2026-03-29T03:12:00.000Z'),
+    opens: new FormControl('09:30'),
+    paid: new FormControl('2026-03-29T03:30:00.000Z'),
+    until: new FormControl('', required),
+    birthday: new FormControl('02-29'),
+  });
+  /** What the controls hold, also after the inputs that write without an event. */
+  protected readonly held = computed(() => {
+    for (const control of Object.values(this.times.controls)) followed(control);
+    return JSON.stringify(this.times.getRawValue());
+  });
+
+  protected readonly chosen = computed(() => JSON.stringify(followed(this.choices).value));
+
   constructor() {
+    // The salon's time zone: "?zone=Pacific/Auckland" in the address sets another.
+    const zone = inject(ActivatedRoute).snapshot.queryParamMap.get('zone');
+    inject(DateTimeService).setTimezone(zone ?? 'Europe/Sofia');
     this.texts.controls.wrong.markAsTouched();
     this.selects.controls.wrong.markAsTouched();
   }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
+import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { followed } from '../followed';
 
 const messages: [error: string, message: string][] = [
@@ -17,7 +19,7 @@ const messages: [error: string, message: string][] = [
 /** Says under a field what is wrong with it, once the user has been there. */
 @Component({
   selector: 'vn-form-errors',
-  imports: [TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './form-errors.component.html',
   styleUrl: './form-errors.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,6 +27,7 @@ const messages: [error: string, message: string][] = [
 export class FormErrorsComponent {
   readonly control = input<AbstractControl | null>();
 
+  protected readonly icons = IconsEnum;
   protected readonly messages = computed(() => {
     const control = this.control();
     if (!control || !followed(control).invalid || !control.touched) return [];

@@ -11,7 +11,8 @@ import {
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
-import { isMobile } from '../../core/platform/is-mobile';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { PopoverComponent } from '../../ui/popover/popover.component';
 import { BaseFormControl } from '../base-form-control';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
@@ -33,7 +34,9 @@ const lastDay: Partial<Record<FormInputType, string>> = { date: '9999-12-31', 'd
     FieldDirective,
     FormErrorsComponent,
     FormLabelComponent,
+    IconComponent,
     NumberFieldDirective,
+    PopoverComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -58,7 +61,6 @@ export class FormInputComponent extends BaseFormControl<string> {
 
   protected readonly icons = IconsEnum;
   protected readonly lastDay = lastDay;
-  protected readonly opensHelpOnHover = !isMobile();
   protected readonly isPasswordShown = signal(false);
   /** The eye button of a password field stands where the other fields have the mark of an error. */
   protected readonly hasErrorIcon = computed(

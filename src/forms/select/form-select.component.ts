@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from 
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
+import { IconComponent } from '../../ui/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues, isRecord } from '../compare-values';
 import { FormErrorsComponent } from '../errors/form-errors.component';
@@ -15,7 +16,7 @@ export type OptionReader<Result> = (index: number, option: never) => Result;
 /** One choice from a list of records, of texts with a title or of plain values. */
 @Component({
   selector: 'vn-form-select',
-  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, IconComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-select.component.html',
   styleUrls: ['../field.css', './form-select.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,6 +25,8 @@ export type OptionReader<Result> = (index: number, option: never) => Result;
 export class FormSelectComponent extends BaseFormControl {
   readonly label = input<string>();
   readonly subLabel = input<string>();
+  /** Names a select without a label to screen readers. */
+  readonly ariaLabel = input<string>();
   readonly options = input<readonly unknown[]>([]);
   readonly optionValue = input<OptionReader<unknown>>();
   readonly optionLabel = input<OptionReader<string>>();

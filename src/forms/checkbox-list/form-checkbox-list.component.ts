@@ -1,0 +1,79 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  EventEmitter,
+  inject,
+  input,
+  Output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule, type FormArray } from '@angular/forms';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { BaseFormControl } from '../base-form-control';
+import { FormCheckboxComponent } from '../checkbox/form-checkbox.component';
+import { followed } from '../followed';
+import { isRequired } from '../is-required';
+import { FormLabelComponent } from '../label/form-label.component';
+import type { SelectionRow } from '../selection-row';
+
+/** The rows of a form array as ticks. Whoever places it, on the array or inside an input that stands there, fills it. */
+@Component({
+  selector: 'vn-form-checkbox-list',
+  imports: [FormButtonComponent, FormCheckboxComponent, FormLabelComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './form-checkbox-list.component.html',
+  styleUrl: '../rows.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormCheckboxListComponent extends BaseFormControl {
+  readonly label = input('Resource');
+  readonly title = input<string>();
+  /** Shown as it is: callers translate it. */
+  readonly notFound = input<string>();
+  readonly allowSelectAll = input(true);
+  /** A required list with one row needs no question. */
+  readonly hideAndSelectIfSingleResource = input(true);
+
+  /** An emitter, because the button shows only while somebody listens. */
+  @Output() readonly addNewResource = new EventEmitter<void>();
+  /** The place of the row whose tick the user has changed. */
+  @Output() readonly changeEvent = new EventEmitter<number>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly rows = computed(() => [...(followed(this.form) as FormArray<SelectionRow>).controls]);
+  protected readonly validator = computed(() => isRequired(followed(this.form)));
+  protected readonly hideCheckboxList = computed(
+    () => this.validator() && this.hideAndSelectIfSingleResource() && this.rows().length === 1,
+  );
+  protected readonly checkAllForSelect = computed(() => this.rows().every((row) => row.controls.selected.value));
+
+  private readonly destroyRef = inject(DestroyRef);
+
+  override onInit(): void {
+    super.onInit();
+    this.selectSingle();
+    this.form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.selectSingle());
+  }
+
+  selectAll(): void {
+    this.tickAll(true);
+  }
+
+  unselectAll(): void {
+    this.tickAll(false);
+  }
+
+  private tickAll(selected: boolean): void {
+    for (const row of this.rows()) row.controls.selected.setValue(selected, { emitEvent: false });
+    this.form.markAsDirty();
+    this.form.updateValueAndValidity();
+  }
+
+  private selectSingle(): void {
+    const selected = this.hideCheckboxList() ? this.rows()[0]!.controls.selected : null;
+    if (selected && !selected.value) selected.setValue(true);
+  }
+}

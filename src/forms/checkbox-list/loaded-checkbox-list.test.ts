@@ -1,0 +1,107 @@
+import { Component, input, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { Subject } from 'rxjs';
+import type { RecordLike } from '../compare-values';
+import type { SelectionRow } from '../selection-row';
+import { FormCheckboxListComponent } from './form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
+
+const answers: Subject<RecordList>[] = [];
+
+@Component({
+  selector: 'vn-sample-list',
+  imports: [FormCheckboxListComponent],
+  template: '<vn-form-checkbox-list />',
+})
+class SampleListComponent extends LoadedCheckboxList<RecordLike> {
+  readonly selected = input<RecordList>({ data: [] });
+
+  constructor() {
+    super('sample');
+  }
+
+  reload(): void {
+    this.load();
+  }
+
+  protected override request() {
+    answers.push(new Subject());
+    return answers.at(-1)!;
+  }
+
+  protected override getName(record: RecordLike): string {
+    return `<i>${record.id}</i>`;
+  }
+}
+
+@Component({
+  imports: [ReactiveFormsModule, SampleListComponent],
+  template: `<form [formGroup]="form"><vn-sample-list formArrayName="rows" [selected]="linked()" /></form>`,
+})
+class ScreenComponent {
+  readonly list = viewChild.required(SampleListComponent);
+  readonly linked = signal<RecordList>({ data: [{ id: 'b' }] });
+  readonly form = new FormGroup({ rows: new FormArray<SelectionRow>([]) });
+}
+
+describe('a list of ticks that loads its records', () => {
+  const records = ['a', 'b', 'c'].map((id) => ({ id }));
+
+  const open = async () => {
+    answers.length = 0;
+    const fixture = TestBed.createComponent(ScreenComponent);
+    const screen = fixture.componentInstance;
+    const settled = () => fixture.whenStable();
+    await settled();
+    return {
+      screen,
+      settled,
+      toSave: () =>
+        screen
+          .list()
+          .getSelectedRecords()
+          .map(({ id }) => id),
+      answer: (data = records) => {
+        answers.at(-1)!.next({ data });
+        answers.at(-1)!.complete();
+      },
+      tick: (index: number, selected: boolean) =>
+        screen.form.controls.rows.at(index).controls.selected.setValue(selected),
+      text: () => (fixture.nativeElement as HTMLElement).textContent,
+    };
+  };
+
+  it('leaves the linked records linked when the form is saved before the list has come, or without it', async () => {
+    const { toSave } = await open();
+    expect(toSave()).toEqual(['b']);
+
+    answers[0]!.next({ data: [] });
+    answers[0]!.error(new Error('no network'));
+    expect(toSave()).toEqual(['b']);
+  });
+
+  it('keeps the ticks of the user over a fresh answer, and sets them anew for other linked records', async () => {
+    const { screen, settled, toSave, answer, tick } = await open();
+    answer();
+    expect(toSave()).toEqual(['b']);
+
+    tick(0, true);
+    tick(1, false);
+    screen.list().reload();
+    answer([...records].reverse());
+    expect(toSave()).toEqual(['a']);
+
+    screen.linked.set({ data: [{ id: 'c' }] });
+    await settled();
+    expect(toSave()).toEqual(['c']);
+  });
+
+  it('shows names as people typed them', async () => {
+    const { settled, answer, text } = await open();
+    answer();
+    await settled();
+
+    expect(text()).toContain('<i>a</i>');
+  });
+});

@@ -1,0 +1,79 @@
+import { DestroyRef, Directive, effect, inject, untracked, type Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { FormArray } from '@angular/forms';
+import { takeLast, type Observable } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { escapeMarkup } from '../../ui/confirmation/escape-markup';
+import { BaseFormControl } from '../base-form-control';
+import type { RecordLike } from '../compare-values';
+import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
+
+export interface RecordList<Item extends RecordLike = RecordLike> {
+  data: readonly Item[];
+}
+
+/** Fills a form array with the salon's records, one row each, and ticks those that the form's record is linked to. */
+@Directive()
+export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFormControl {
+  /** The records to tick. A new list sets all ticks anew; a fresh answer keeps those of the user. */
+  protected abstract readonly selected: Signal<RecordList<Item>>;
+
+  protected readonly logger: Logger;
+  private readonly destroyRef = inject(DestroyRef);
+  private records: readonly Item[] | null = null;
+
+  constructor(name: string) {
+    super();
+    this.logger = new Logger(name);
+    effect(() => {
+      const linked = this.selected().data.map(({ id }) => id);
+      untracked(() => this.setUpFormArray(linked));
+    });
+  }
+
+  get resourceArray(): FormArray<SelectionRow<Item>> {
+    return this.form as FormArray<SelectionRow<Item>>;
+  }
+
+  /**
+   * What a form saves: the ticked records. Before the list has come, or when it did not, these are the linked ones, so
+   * that an early save takes nothing away.
+   */
+  getSelectedRecords(): readonly Item[] {
+    if (!this.records) return this.selected().data;
+    return this.resourceArray.getRawValue().flatMap(({ selected, resource }) => (selected ? [resource] : []));
+  }
+
+  override onInit(): void {
+    super.onInit();
+    this.load();
+  }
+
+  protected load(): void {
+    // Earlier answers come from the cache, or before a failure.
+    this.request()
+      .pipe(takeLast(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ data }) => {
+          const isFirst = !this.records;
+          this.records = data;
+          this.setUpFormArray((isFirst ? this.selected().data : this.getSelectedRecords()).map(({ id }) => id));
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  protected abstract request(): Observable<RecordList<Item>>;
+
+  protected abstract getName(record: Item): string;
+
+  private setUpFormArray(ticked: readonly string[]): void {
+    if (!this.records) return;
+    replaceRows(
+      this.resourceArray,
+      this.records.map((record) =>
+        selectionRow(record, escapeMarkup(this.getName(record)), ticked.includes(record.id)),
+      ),
+    );
+  }
+}

@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, computed, linkedSignal, model } from '@angular/core';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { BaseModal } from '../../ui/dialogs/base-modal';
+import { MobileModalBodyComponent, MobileModalFooterComponent } from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { readShade, writeShade, type Shade } from './shade';
+
+/** "#ff6801", or "transparent" for no colour. */
+export interface Colour {
+  hex: string;
+}
+
+const noColour = 'transparent';
+const colors = [
+  '#ff6801',
+  '#fcb900',
+  '#7bddb4',
+  '#02d084',
+  '#8fd0fc',
+  '#0293e3',
+  '#abb8c3',
+  '#eb134c',
+  '#ff6565',
+  noColour,
+];
+
+/** Chooses a colour from an area, a rainbow, a palette or by its number. */
+@Component({
+  selector: 'app-color-picker-modal',
+  imports: [
+    FormButtonComponent,
+    MobileModalBodyComponent,
+    MobileModalComponent,
+    MobileModalFooterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './color-picker-modal.component.html',
+  styleUrls: ['../field.css', './color-picker-modal.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ColorPickerModalComponent extends BaseModal {
+  readonly title = model('Color picker');
+  readonly color = model<Colour>({ hex: noColour });
+
+  protected readonly colors = colors;
+  protected readonly noColour = noColour;
+  /** Black and white have no hue, so the last one is kept for the way back. */
+  protected readonly shade = linkedSignal<string, Shade>({
+    source: () => this.color().hex,
+    computation: (hex, previous) => {
+      const last = previous?.value;
+      if (last && writeShade(last) === hex) return last;
+      return readShade(hex === noColour ? colors[0]! : hex, last?.hue);
+    },
+  });
+  protected readonly number = computed(() => (this.color().hex === noColour ? '' : this.color().hex.slice(1)));
+
+  saveColor(): void {
+    this.save(this.color());
+  }
+
+  protected choose(hex: string): void {
+    this.color.set({ hex });
+  }
+
+  protected change(part: Partial<Shade>): void {
+    const shade = { ...this.shade(), ...part };
+    this.shade.set(shade);
+    this.choose(writeShade(shade));
+  }
+
+  protected point(event: PointerEvent): void {
+    const area = event.currentTarget as HTMLElement;
+    if (event.type === 'pointerdown') area.setPointerCapture(event.pointerId);
+    else if (!event.buttons) return;
+    const { left, top, width, height } = area.getBoundingClientRect();
+    const inside = (value: number) => Math.min(1, Math.max(0, value));
+    this.change({
+      saturation: inside((event.clientX - left) / width),
+      brightness: 1 - inside((event.clientY - top) / height),
+    });
+  }
+
+  protected step(event: KeyboardEvent): void {
+    const { saturation, brightness } = this.shade();
+    const steps: Record<string, Partial<Shade>> = {
+      ArrowLeft: { saturation: Math.max(0, saturation - 0.02) },
+      ArrowRight: { saturation: Math.min(1, saturation + 0.02) },
+      ArrowDown: { brightness: Math.max(0, brightness - 0.02) },
+      ArrowUp: { brightness: Math.min(1, brightness + 0.02) },
+    };
+    const step = steps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    this.change(step);
+  }
+
+  /** Black typed as a number means no colour. */
+  protected type(text: string): void {
+    const [, digits] = /^#?([\da-f]{6})$/i.exec(text.trim()) ?? [];
+    if (digits) this.choose(digits === '000000' ? noColour : `#${digits.toLowerCase()}`);
+  }
+}
