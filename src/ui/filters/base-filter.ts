@@ -3,6 +3,8 @@ import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Logger } from '../../core/log/logger';
 import type { FilterTypeEnum } from './filter-type.enum';
 
+const logger = new Logger('BaseFilter');
+
 /**
  * One filter of a list: what applies now, and the control in which the user prepares the next value. Most filters have
  * one parameter; those with several, such as a first and a last day, hold a list of values and of controls.
@@ -11,7 +13,6 @@ export abstract class BaseFilter {
   hidden = false;
   quick_filter = false;
 
-  private readonly logger = new Logger('BaseFilter');
   private readonly applied = signal<unknown>(null);
 
   constructor(
@@ -97,19 +98,20 @@ export abstract class BaseFilter {
 
   /** Applies a value and shows it in the control. `position` is that of the parameter, where there are several. */
   setFormControlValue(value: unknown, position = 0): this {
-    this.logger.debug('setFormControlValue', value);
+    logger.debug('setFormControlValue', value);
     const control = this.formControl;
     if (Array.isArray(control)) {
       this.applied.update((values) => (values as unknown[]).map((old, index) => (index === position ? value : old)));
       control[position]!.setValue(value);
       return this;
     }
-    this.applied.set(value);
     if (control instanceof FormArray) {
+      this.applied.set(joinIds(value));
       control.clear({ emitEvent: false });
       for (const row of toRows(value)) control.push(row, { emitEvent: false });
       control.updateValueAndValidity();
     } else {
+      this.applied.set(value);
       control.setValue(value);
     }
     return this;
@@ -145,6 +147,12 @@ function isGiven(value: unknown): boolean {
 
 function createControl(parameters: string | string[]): FormControl | FormControl[] {
   return Array.isArray(parameters) ? parameters.map(() => new FormControl()) : new FormControl();
+}
+
+/** Rows whose records have not come yet go back to the text that they were made of. */
+function joinIds(value: unknown): unknown {
+  const rows = Array.isArray(value) ? (value as { id?: string }[]) : [];
+  return rows.length && rows.every(({ id }) => id) ? rows.map(({ id }) => id).join(',') : value;
 }
 
 /** A text comes from the address: ids with commas between them. */

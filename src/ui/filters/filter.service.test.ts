@@ -6,7 +6,7 @@ import { firstValueFrom } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
 import { ActiveFilter, RadioSlideFilter } from './choice.filters';
 import { DateRangeFilter } from './date-range.filter';
-import { FILTERS_IN_ADDRESS, FilterService } from './filter.service';
+import { dialogFilters, FilterService } from './filter.service';
 import { KeywordsFilter } from './keywords.filter';
 import { BusinessFilter, LocationFilter } from './record.filters';
 import { SortOrderEnum, type SortOption } from './sort-option';
@@ -89,10 +89,7 @@ describe('FilterService', () => {
 
   it('leaves the address to the page below when the list stands in a dialog', async () => {
     await router.navigateByUrl('/clients?filter[keywords]=ana');
-    const injector = Injector.create({
-      providers: [FilterService, { provide: FILTERS_IN_ADDRESS, useValue: false }],
-      parent: TestBed.inject(Injector),
-    });
+    const injector = Injector.create({ providers: dialogFilters, parent: TestBed.inject(Injector) });
     const inDialog = injector.get(FilterService).init(clientFilters(), sorts);
     expect(inDialog.count()).toBe(0);
     inDialog.set('keywords', 'mila');

@@ -1,18 +1,18 @@
 import { HttpParams } from '@angular/common/http';
-import { computed, inject, Injectable, InjectionToken, signal } from '@angular/core';
+import { computed, inject, Injectable, Injector, signal, type Provider } from '@angular/core';
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
-import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
+import { BackdropStyleEnum } from '../../core/enums/style.enums';
 import { Logger } from '../../core/log/logger';
+import { isMobile } from '../../core/platform/is-mobile';
 import { StorageService } from '../../core/storage/storage.service';
 import { followed } from '../../forms/followed';
+import { DialogStack } from '../dialogs/dialog-stack.service';
 import type { BaseFilter } from './base-filter';
 import { DateRangeFilter } from './date-range.filter';
+import { FilterAddress } from './filter-address.service';
 import type { ListQuery } from './list-query';
 import type { SortOption } from './sort-option';
-
-/** False for lists in dialogs: the address belongs to the page below. */
-export const FILTERS_IN_ADDRESS = new InjectionToken<boolean>('FILTERS_IN_ADDRESS', { factory: () => true });
 
 const storageNamespace = 'filters';
 const defaultPageSize = 15;
@@ -27,9 +27,10 @@ export class FilterService {
   readonly saveableLoadedEmitter = new Subject<void>();
 
   private readonly logger = new Logger('FilterService');
-  private readonly router = inject(Router);
+  private readonly address = inject(FilterAddress);
   private readonly storage = inject(StorageService);
-  private readonly isAddressOwn = inject(FILTERS_IN_ADDRESS);
+  private readonly dialogs = inject(DialogStack);
+  private readonly injector = inject(Injector);
 
   private readonly _filters = signal<readonly BaseFilter[]>([]);
   private readonly _sorts = signal<readonly SortOption[] | null>(null);
@@ -45,8 +46,8 @@ export class FilterService {
     updateRoutes = true,
     saveableKey: string | null = null,
   ): this {
-    this.logger.debug('init', filters);
-    this.updateRoutes = updateRoutes && this.isAddressOwn;
+    this.logger.debug('init', saveableKey);
+    this.updateRoutes = updateRoutes;
     return this.setSorts(sorts).setFilters(filters).saveable(saveableKey);
   }
 
@@ -148,24 +149,22 @@ export class FilterService {
     };
   }
 
-  /** Other parameters leave the address. */
   updateRoute(): void {
-    if (!this.updateRoutes) return;
-    const queryParams: Record<string, string> = {};
-    for (const [name, text] of Object.entries(this.getRouteParams())) queryParams[`filter[${name}]`] = text;
-    const sort = this.getSort();
-    if (sort) queryParams['sort'] = sort;
-    this.router.navigate([], { queryParams }).catch((err: unknown) => this.logger.error('updateRoute error', err));
+    if (this.updateRoutes) this.address.write(this.getRouteParams(), this.getSort());
+  }
+
+  /**
+   * Resolves when the dialog has changed the filters: load the list then. Rejects when it was dismissed, which nobody has
+   * to handle.
+   */
+  openFilter(): Promise<void> {
+    const result = this.showDialog();
+    result.catch(() => undefined);
+    return result;
   }
 
   loadFromRequest(): void {
-    if (!this.updateRoutes) return;
-    const { queryParamMap } = this.router.routerState.snapshot.root;
-    for (const parameter of queryParamMap.keys) {
-      const name = parameter.startsWith('filter[') ? parameter.slice('filter['.length, -1) : parameter;
-      // No filter expects a list, which only an address written by hand holds.
-      this.set(name, queryParamMap.getAll(parameter).join(','));
-    }
+    if (this.updateRoutes) for (const [name, text] of this.address.read()) this.set(name, text);
   }
 
   isSaveable(): boolean {
@@ -175,8 +174,7 @@ export class FilterService {
   /** Keeps what the visible filters show for the next time. */
   save(): void {
     if (!this.saveableKey) return;
-    const form = this._filterForm();
-    const values = this.getVisibleNames().map((name) => [name, form.get([name])?.value as unknown] as const);
+    const values = this.getVisibleNames().map((name) => [name, this.getShownValue(name)] as const);
     const given = Object.fromEntries(values.filter(([, value]) => value !== null && value !== undefined));
     this.storage.set(this.saveableKey, given, storageNamespace).then(
       () => this.logger.debug('Filters saved...'),
@@ -189,6 +187,30 @@ export class FilterService {
     this.saveableKey = key;
     if (key) void this.loadSaved(key);
     return this;
+  }
+
+  private async showDialog(): Promise<void> {
+    const options = isMobile()
+      ? { windowClass: 'modal-slide-up', scrollable: true }
+      : { windowClass: 'modal-filter modal-slide-left', backdropClass: BackdropStyleEnum.style1, scrollable: true };
+    const { ModalFilterComponent } = await import('./modal-filter/modal-filter.component');
+    const restore = this.remember();
+    try {
+      await this.dialogs.open(ModalFilterComponent, {}, { ...options, injector: this.injector }).result;
+    } catch (reason) {
+      restore();
+      throw reason;
+    }
+  }
+
+  /** A shortcut of days and the quick filters apply while the dialog is still open. */
+  private remember(): () => void {
+    const sort = this._sortFromControl.value;
+    const values = this.getVisibleNames().map((name) => [name, this.getShownValue(name)] as const);
+    return () => {
+      this.setSortFormControlValue(sort);
+      for (const [name, value] of values) this.set(name, value);
+    };
   }
 
   private async loadSaved(key: string): Promise<void> {
@@ -210,6 +232,10 @@ export class FilterService {
     else if (this._sorts()?.some((sort) => sort.field === field)) this.setSortFormControlValue(String(value));
   }
 
+  private getShownValue(name: string): unknown {
+    return this._filterForm().get([name])?.value;
+  }
+
   private getVisibleNames(): string[] {
     return this._filters().flatMap((filter) => (filter.isHidden() ? [] : filter.getParameterNames()));
   }
@@ -224,3 +250,12 @@ export class FilterService {
     return new FormGroup({ ...controls, sort: this._sortFromControl });
   }
 }
+
+/** For every dialog: the address belongs to the page below, and so do the page's filters. */
+export const dialogFilters: Provider[] = [
+  FilterService,
+  {
+    provide: FilterAddress,
+    useValue: { read: () => [], write: () => undefined } satisfies Pick<FilterAddress, 'read' | 'write'>,
+  },
+];
