@@ -1,0 +1,72 @@
+import { HttpClient } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { map, tap, type Observable } from 'rxjs';
+import { ToastService } from '../core/toast/toast.service';
+import { BaseCollection } from './base-collection';
+import type { BaseResource } from './base-resource';
+import { JsonApiService } from './json-api/json-api-service';
+import { emptyHolder } from './json-api/relationships';
+import type { ListQuery, RecordQuery } from './json-api/request';
+import { sendNow } from './json-api/send-now';
+
+export interface OrderedRecord {
+  resource: BaseResource;
+  order_index: number;
+}
+
+/** The base of nearly every data service. */
+export abstract class BaseService<Model extends BaseResource = BaseResource> extends JsonApiService<Model> {
+  private readonly http = inject(HttpClient);
+  private readonly toasts = inject(ToastService);
+
+  /** Filters that are objects become JSON text, in the caller's query too. */
+  override all(query: ListQuery = {}): Observable<BaseCollection<Model>> {
+    const filters = query.remotefilter ?? {};
+    for (const [name, value] of Object.entries(filters)) {
+      if (typeof value === 'object' && !Array.isArray(value)) filters[name] = JSON.stringify(value);
+    }
+    return super.all(query).pipe(map((list) => BaseCollection.from(list)));
+  }
+
+  /** The record holds only the relationships that were asked for. */
+  override get(id: string, query: RecordQuery = {}): Observable<Model> {
+    return super
+      .get(id, query)
+      .pipe(map((record) => (query.include?.length ? keepOnly(record, query.include) : record)));
+  }
+
+  /** Saves the new places of records. */
+  setOrder(items: OrderedRecord[]): Observable<unknown> {
+    const order = items.map(({ resource, order_index }) => ({ id: resource.id, order_index }));
+    return sendNow(
+      this.http.post<unknown>('v1/reorder', { type: this.type, order }).pipe(
+        tap({
+          next: () => {
+            for (const { resource, order_index } of items) resource.attributes['order_index'] = order_index;
+            this.markStale();
+            this.toasts.success('Successful sorting.');
+          },
+          error: () => this.toasts.error('Order fail. Please, try again.'),
+        }),
+      ),
+    );
+  }
+
+  /** Where the requests go until it is set again, such as to the rows of one report. */
+  setPath(path: string): void {
+    this.path = path;
+  }
+
+  /** What a record would cost: the server calculates it and saves nothing. */
+  calculate<Answer>(record: Model): Observable<Answer> {
+    return this.client.send<Answer>('POST', `v1/${this.path}/calculate`, { data: record.toRequest() });
+  }
+}
+
+/** Empties the relationships that no path begins with. What earlier requests left of them would go out with a save. */
+function keepOnly<Model extends BaseResource>(record: Model, paths: string[]): Model {
+  for (const [name, holder] of Object.entries(record.relationships)) {
+    if (!paths.some((path) => path.startsWith(name))) record.relationships[name] = emptyHolder(holder);
+  }
+  return record;
+}

@@ -1,0 +1,79 @@
+import type { JsonApiDocument } from './document';
+import { LocalDatabase } from './local-database';
+
+export interface Answer {
+  document: JsonApiDocument;
+  /** The request's place in the order of all requests; 0 for one of an earlier run of the application. */
+  moment: number;
+  /** When it was asked for, in milliseconds. */
+  time: number;
+  /** The path of the data service that asked. */
+  path: string;
+}
+
+/** Enough for going back and forth between screens; a day's worth of calendars would fill a phone's memory. */
+const mostAnswers = 100;
+
+/** The newest answer of each address: in memory and, for the next run, in the local database. */
+export class AnswerCache {
+  private readonly answers = new Map<string, Answer>();
+  private readonly staleSince = new Map<string, number>();
+  private readonly database = new LocalDatabase();
+  private lastChange = 0;
+
+  /** Whether this browser keeps answers for the next run. */
+  get isLasting(): boolean {
+    return this.database.isAvailable;
+  }
+
+  get(address: string): Answer | undefined {
+    return this.answers.get(address);
+  }
+
+  /** The answer that an earlier run left, if it is young enough. */
+  async recall(address: string, ttl: number): Promise<Answer | undefined> {
+    const stored = await this.database.read(address);
+    const answer = stored && { ...stored, moment: 0 };
+    return answer && this.isFresh(answer, ttl) ? answer : undefined;
+  }
+
+  keep(address: string, answer: Answer): void {
+    this.answers.delete(address);
+    this.answers.set(address, answer);
+    const [oldest] = this.answers.keys();
+    if (this.answers.size > mostAnswers) this.answers.delete(oldest!);
+  }
+
+  /** Once the screen has been drawn, since the copying takes as long as the parsing did. */
+  keepForNextRun(address: string, answer: Answer): void {
+    if (!this.isLasting) return;
+    setTimeout(() => {
+      const { document, time, path, moment } = answer;
+      if (moment > this.lastChange) void this.database.write(address, { document, time, path });
+    }, 300);
+  }
+
+  isFresh({ path, moment, time }: Answer, ttl: number): boolean {
+    const age = Date.now() - time;
+    return age >= 0 && age < ttl * 1000 && moment >= (this.staleSince.get(path) ?? 0);
+  }
+
+  /** A save may change which lists a record belongs to, so the path's lists are asked for anew. */
+  markStale(path: string, moment: number): void {
+    this.staleSince.set(path, moment);
+    this.lastChange = moment;
+    void this.database.removePath(path);
+  }
+
+  /** Any stored answer may hold a record that is gone now. In memory nobody finds it. */
+  forgetNextRun(): void {
+    void this.database.removeAll();
+  }
+
+  /** Rejects when something may be left on the device. */
+  clear(moment: number): Promise<void> {
+    this.answers.clear();
+    this.lastChange = moment;
+    return this.database.clear();
+  }
+}

@@ -1,0 +1,138 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { AsyncSubject, from, map, of, ReplaySubject, switchMap, tap, type Observable } from 'rxjs';
+import { AnswerCache, type Answer } from './answer-cache';
+import type { Identifier, JsonApiDocument } from './document';
+import { RecordStore } from './record-store';
+
+export interface ReadRequest {
+  address: string;
+  /** The path of the data service that asks. */
+  path: string;
+  isList: boolean;
+  /** Seconds for which an earlier answer will do. */
+  ttl: number;
+  /** An answer with only some attributes never stands in for a later one. */
+  isSparse: boolean;
+}
+
+export interface Reading {
+  /** Nothing when this was never asked for before. */
+  answer?: Answer;
+  /** False for what an earlier request left. */
+  loaded: boolean;
+}
+
+interface RunningRead {
+  moment: number;
+  answer: Observable<Answer>;
+}
+
+const mediaType = 'application/vnd.api+json';
+
+/** Talks to the server and remembers what it said: one store by type and id, one cache of answers by address. */
+@Injectable({ providedIn: 'root' })
+export class JsonApiClient {
+  readonly store = new RecordStore();
+
+  private readonly http = inject(HttpClient);
+  private readonly answers = new AnswerCache();
+  private readonly running = new Map<string, RunningRead>();
+  /** Counts requests and changes: whatever has the higher number knows more. */
+  private clock = 0;
+  private lastChange = 0;
+  private lastSignOut = 0;
+
+  /** Hands over at once what an earlier request left, then the answer. The request goes out at the call. */
+  read(request: ReadRequest): Observable<Reading> {
+    const { address, ttl, isSparse } = request;
+    const held = this.answers.get(address);
+    const lifetime = isSparse ? 0 : ttl;
+    if (held && this.answers.isFresh(held, lifetime)) return of({ answer: held, loaded: true });
+
+    const readings = new ReplaySubject<Reading>();
+    readings.next({ answer: held, loaded: false });
+    const mayBeStored = !held && lifetime > 0 && this.answers.isLasting;
+    const stored = mayBeStored ? from(this.recall(request)) : of(undefined);
+    stored
+      .pipe(
+        switchMap((answer) => (answer ? of(answer) : this.fetch(request))),
+        map((answer) => ({ answer, loaded: true })),
+      )
+      .subscribe(readings);
+    return readings.asObservable();
+  }
+
+  send<Body>(method: string, address: string, body?: unknown): Observable<Body> {
+    return this.http.request<Body>(method, address, {
+      body,
+      headers: { 'Content-Type': mediaType, Accept: mediaType },
+    });
+  }
+
+  /** After a change on the server: the lists of the path are asked for anew. Gives the change's place in time. */
+  markStale(path: string): number {
+    this.lastChange = ++this.clock;
+    this.answers.markStale(path, this.lastChange);
+    return this.lastChange;
+  }
+
+  /** Takes a deleted record out of all lists. */
+  bury(path: string, identifier: Identifier): void {
+    this.store.bury(identifier, this.markStale(path));
+    this.answers.forgetNextRun();
+  }
+
+  /** Forgets everything, for the next user. Rejects when something may be left on the device. */
+  clearCache(): Promise<void> {
+    this.lastSignOut = this.lastChange = ++this.clock;
+    this.store.clear();
+    return this.answers.clear(this.lastSignOut);
+  }
+
+  private fetch(request: ReadRequest): Observable<Answer> {
+    const { address, path } = request;
+    const running = this.running.get(address);
+    // What was asked for before a change may still tell the former state.
+    if (running && running.moment > this.lastChange) return running.answer;
+
+    const moment = ++this.clock;
+    const time = Date.now();
+    const answer = new AsyncSubject<Answer>();
+    this.running.set(address, { moment, answer });
+    const end = () => {
+      if (this.running.get(address)?.moment === moment) this.running.delete(address);
+    };
+    this.send<JsonApiDocument>('GET', address)
+      .pipe(
+        tap({ next: end, error: end }),
+        map((document) => this.accept(request, { document, moment, time, path })),
+      )
+      .subscribe(answer);
+    return answer;
+  }
+
+  /** Gives the newest answer, which need not be the one that has just come. */
+  private accept(request: ReadRequest, answer: Answer): Answer {
+    const { address, isList, isSparse } = request;
+    if (!isAbout(answer.document, isList)) throw new Error(`"${address}" answered without data`);
+    if (answer.moment < this.lastSignOut) return answer;
+    const held = this.answers.get(address);
+    if (held && held.moment > answer.moment) return held;
+    this.store.take(answer.document, answer.moment);
+    this.answers.keep(address, answer);
+    if (!isSparse) this.answers.keepForNextRun(address, answer);
+    return answer;
+  }
+
+  private async recall(request: ReadRequest): Promise<Answer | undefined> {
+    const { lastSignOut } = this;
+    const stored = await this.answers.recall(request.address, request.ttl);
+    const isUsable = stored && lastSignOut === this.lastSignOut && isAbout(stored.document, request.isList);
+    return isUsable ? this.accept(request, stored) : undefined;
+  }
+}
+
+function isAbout(document: JsonApiDocument | null, isList: boolean): boolean {
+  return Boolean(document?.data) && Array.isArray(document?.data) === isList;
+}
