@@ -11,7 +11,7 @@ import { DialogStack } from '../dialogs/dialog-stack.service';
 import type { BaseFilter } from './base-filter';
 import { DateRangeFilter } from './date-range.filter';
 import { FilterAddress } from './filter-address.service';
-import type { ListQuery } from './list-query';
+import type { ListQuery } from '../../resources/json-api/request';
 import type { SortOption } from './sort-option';
 
 const storageNamespace = 'filters';

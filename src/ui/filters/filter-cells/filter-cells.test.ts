@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
-import type { ListQuery } from '../list-query';
+import type { ListQuery } from '../../../resources/json-api/request';
 import { TableFilterBaseSelectComponent } from './table-filter-base-select.component';
 import { TableFilterDateComponent } from './table-filter-date.component';
 import { TableFilterKeywordComponent } from './table-filter-keyword.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import type { ListQuery } from '../list-query';
+import type { ListQuery } from '../../../resources/json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
 
 /** A day, for a table that has no filter service. */

@@ -4,7 +4,7 @@ import { debounceTime, Subject } from 'rxjs';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { IconComponent } from '../../icon/icon.component';
-import type { ListQuery } from '../list-query';
+import type { ListQuery } from '../../../resources/json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
 
 const typingPause = 1000;

@@ -6,7 +6,7 @@ import { ActiveFilter, RadioSlideFilter, SelectFilter } from '../choice.filters'
 import { DateRangeFilter } from '../date-range.filter';
 import { FilterService } from '../filter.service';
 import { KeywordsFilter } from '../keywords.filter';
-import type { ListQuery } from '../list-query';
+import type { ListQuery } from '../../../resources/json-api/request';
 import { BusinessFilter } from '../record.filters';
 import { SelectedFiltersComponent } from '../selected-filters/selected-filters.component';
 import { SortOrderEnum } from '../sort-option';

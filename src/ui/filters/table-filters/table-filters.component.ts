@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule, type AbstractControl, type FormGroup } from '@angular/forms';
 import { debounceTime, distinctUntilChanged, merge, skip, startWith, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import type { ListQuery } from '../list-query';
+import type { ListQuery } from '../../../resources/json-api/request';
 import type { BaseFilter } from '../base-filter';
 import { FilterFieldComponent } from '../filter-field/filter-field.component';
 import { FilterTypeEnum } from '../filter-type.enum';
