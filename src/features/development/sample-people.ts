@@ -1,5 +1,4 @@
-import { delay, of, throwError, timer, type Observable } from 'rxjs';
-import { mergeMap } from 'rxjs/operators';
+import { concat, defer, of, switchMap, throwError, timer, type Observable } from 'rxjs';
 import { BaseCollection } from '../../resources/base-collection';
 import { BaseResource } from '../../resources/base-resource';
 import type { BaseService } from '../../resources/base-service';
@@ -19,17 +18,19 @@ const names = [
   'Viktor Lazarov',
 ];
 
+const blank = {
+  name: '',
+  email: '',
+  color: '',
+  active: true,
+  accept_online_appointments: true,
+  order_index: 0,
+  deleted_at: null as string | null,
+  read_at: null as string | null,
+};
+
 export class Person extends BaseResource {
-  override attributes = {
-    name: '',
-    email: '',
-    color: '',
-    active: true,
-    accept_online_appointments: true,
-    order_index: 0,
-    deleted_at: null as string | null,
-    read_at: null as string | null,
-  };
+  override attributes = { ...blank };
 
   /** Saves after a moment, as a server does. */
   override getService(): BaseService {
@@ -37,45 +38,60 @@ export class Person extends BaseResource {
   }
 }
 
-export function createPerson(index: number): Person {
+export function createPerson(index: number, attributes: Partial<typeof blank> = {}): Person {
   const name = names[index % names.length]!;
-  const person = new Person();
-  person.id = String(index + 1);
-  person.attributes = {
-    ...person.attributes,
-    name,
-    email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
-    active: index % 9 !== 8,
-    deleted_at: index % 11 === 10 ? '2026-01-05T10:00:00Z' : null,
-    order_index: index + 1,
-  };
-  return person;
+  return Object.assign(new Person(), {
+    id: String(index + 1),
+    attributes: {
+      ...blank,
+      name,
+      email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
+      active: index % 9 !== 8,
+      order_index: index + 1,
+      ...attributes,
+    },
+  });
 }
 
-/** Answers like the data services: first with what is known, which is nothing, then with the page. */
+/** Answers as the data services do: at once with what is known, which is nothing, and then with the page. */
 export class SamplePeople {
-  /** Makes the next request fail. */
+  /** The next request fails. */
   fails = false;
+  private readonly people: Person[];
 
-  constructor(private readonly total: number) {}
+  constructor(
+    total: number,
+    private readonly pause = 400,
+  ) {
+    this.people = Array.from({ length: total }, (_person, index) => createPerson(index));
+  }
 
-  all({ page, remotefilter = {}, sort }: ListQuery): Observable<BaseCollection<Person>> {
+  all(query: ListQuery): Observable<BaseCollection<Person>> {
+    return defer(() => {
+      const answer = this.fails ? throwError(() => new Error('Sample of a failure')) : of(this.find(query));
+      this.fails = false;
+      const waiting = Object.assign(new BaseCollection<Person>(), { is_loading: true });
+      return this.pause ? concat(of(waiting), timer(this.pause).pipe(switchMap(() => answer))) : answer;
+    });
+  }
+
+  private find({ page, remotefilter = {}, sort = [] }: ListQuery): BaseCollection<Person> {
     const { number = 1, size = 15 } = page ?? {};
     const words = String(remotefilter['keywords'] ?? '').toLowerCase();
-    const people = Array.from({ length: this.total }, (_person, index) => createPerson(index)).filter(
+    const active = remotefilter['active'];
+    const found = this.people.filter(
       ({ attributes }) =>
         attributes.name.toLowerCase().includes(words) &&
-        (remotefilter['active'] === undefined || Number(attributes.active) === Number(remotefilter['active'])),
+        (active === undefined || attributes.active === (active === '1')),
     );
-    const [order] = sort ?? [];
-    if (order) people.sort((one, other) => one.attributes.name.localeCompare(other.attributes.name));
-    if (order?.startsWith('-')) people.reverse();
-
-    const answer = new BaseCollection<Person>();
-    answer.data = people.slice((number - 1) * size, number * size);
-    answer.page = { currentPage: number, lastPage: Math.ceil(people.length / size), perPage: size, total: people.length };
-    answer.meta = { page: { 'current-page': number, total: people.length } };
-    answer.loaded = true;
-    return of(answer);
+    if (sort[0]) found.sort((one, other) => one.attributes.name.localeCompare(other.attributes.name));
+    if (sort[0]?.startsWith('-')) found.reverse();
+    const lastPage = Math.ceil(found.length / size);
+    return Object.assign(new BaseCollection<Person>(), {
+      data: found.slice((number - 1) * size, number * size),
+      page: { currentPage: number, lastPage, perPage: size, total: found.length },
+      meta: { page: { 'current-page': number, total: found.length } },
+      loaded: true,
+    });
   }
 }

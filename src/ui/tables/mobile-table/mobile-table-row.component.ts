@@ -48,7 +48,7 @@ export class MobileTableRowComponent {
   readonly resourceStatus = input<{ attributes: object } | null>();
 
   protected readonly icons = IconsEnum;
-  protected readonly attributes = computed(
+  private readonly attributes = computed(
     () => this.resourceStatus()?.attributes as Record<string, unknown> | undefined,
   );
 

@@ -6,16 +6,17 @@ import { TranslatePipe } from '../../../core/i18n/translator';
   selector: 'vn-mobile-table-skeleton',
   imports: [TranslatePipe],
   template: `
-    <p class="words" role="status">{{ 'Loading...' | translate }}</p>
-    @for (row of places(); track row) {
-      <div class="row" aria-hidden="true">
-        @if (avatar()) {
-          <span class="avatar"></span>
-        }
-        <span class="texts"><span class="title"></span><span class="subtitle"></span></span>
-        <span class="icon"></span>
-      </div>
-    }
+    <div role="status" [attr.aria-label]="'Loading...' | translate">
+      @for (row of places(); track row) {
+        <div class="row">
+          @if (avatar()) {
+            <span class="avatar"></span>
+          }
+          <span class="texts"><span class="title"></span><span class="subtitle"></span></span>
+          <span class="icon"></span>
+        </div>
+      }
+    </div>
   `,
   styleUrl: './mobile-table-skeleton.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

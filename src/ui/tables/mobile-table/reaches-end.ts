@@ -22,7 +22,7 @@ export function reachesEnd(list: HTMLElement, container: HTMLElement | null): Ob
       throttleTime(150, undefined, { leading: true, trailing: true }),
       filter(() => isSeenTo(nearEnd)),
     ),
-    changesOfRows(list).pipe(
+    merge(changesOfRows(list), fromEvent(window, 'resize')).pipe(
       startWith(null),
       filter(() => isSeenTo(0)),
     ),
