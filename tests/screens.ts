@@ -26,7 +26,7 @@ export const screens: Screen[] = [
   },
   {
     name: 'kit-filters',
-    path: '/development/kit/filters',
+    path: '/development/kit/filters?filter[keywords]=a&filter[trusted]=1&filter[date_from]=2026-01-05&sort=-name',
     prepare: (page) => page.setViewportSize({ width: page.viewportSize()!.width, height: 2400 }),
   },
   {

@@ -91,6 +91,7 @@ export class KitFiltersComponent implements OnInit {
       ],
     );
     this.load();
+    if (this.isMobile) this.table.load({ page: { number: 1, size: 4 } });
   }
 
   protected openFilters(): void {

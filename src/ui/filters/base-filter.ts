@@ -45,10 +45,6 @@ export abstract class BaseFilter {
     return this.value;
   }
 
-  hasValue(): boolean {
-    return Array.isArray(this.value) ? this.value.some(isGiven) : isGiven(this.value);
-  }
-
   getFormControl(): FormControl | FormArray | FormControl[] {
     return this.formControl;
   }
@@ -124,20 +120,19 @@ export abstract class BaseFilter {
     return this.setFormControlValue(value, position);
   }
 
-  getHttpParamsValue(value: unknown): unknown {
-    const queryValue = this.getQueryValue(value);
-    return typeof queryValue === 'object' ? JSON.stringify(queryValue) : queryValue;
-  }
-
   /** The parameters that the filter adds to a request, as name and text. */
   getQueryTexts(): [name: string, text: string][] {
     const values = this.hasMultipleParameters() ? (this.value as unknown[]) : [this.value];
     return this.getParameterNames().flatMap((name, position) => {
       const value = values[position];
-      const text = isGiven(value) ? String(this.getHttpParamsValue(value) ?? '') : '';
+      const text = isGiven(value) ? toText(this.getQueryValue(value)) : '';
       return text && text !== 'null' ? [[name, text]] : [];
     });
   }
+}
+
+function toText(value: unknown): string {
+  return typeof value === 'object' ? JSON.stringify(value) : String(value ?? '');
 }
 
 /** 0 and false are values. */

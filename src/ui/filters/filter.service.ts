@@ -7,11 +7,11 @@ import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { StorageService } from '../../core/storage/storage.service';
 import { followed } from '../../forms/followed';
+import type { ListQuery } from '../../resources/json-api/request';
 import { DialogStack } from '../dialogs/dialog-stack.service';
 import type { BaseFilter } from './base-filter';
 import { DateRangeFilter } from './date-range.filter';
 import { FilterAddress } from './filter-address.service';
-import type { ListQuery } from '../../resources/json-api/request';
 import type { SortOption } from './sort-option';
 
 const storageNamespace = 'filters';
@@ -38,6 +38,7 @@ export class FilterService {
   private readonly _filterForm = computed(() => this.createForm());
   private updateRoutes = true;
   private saveableKey: string | null = null;
+  private openDialog: Promise<void> | null = null;
 
   /** `saveableKey` names the place on the device where the values are kept for the next time. */
   init(
@@ -120,19 +121,16 @@ export class FilterService {
     return Object.keys(this.getRouteParams()).length;
   }
 
+  /** What the user set, as it stands in the address. */
   getRouteParams(): Record<string, string> {
-    return this.getObjectOfParameters(false);
-  }
-
-  getRemoteFilters(includeHidden = true): Record<string, string> {
-    return this.getObjectOfParameters(includeHidden);
+    return this.getRemoteFilters(false);
   }
 
   getRequestHttpParams(includeHidden = true): HttpParams {
-    return new HttpParams({ fromObject: this.getObjectOfParameters(includeHidden) });
+    return new HttpParams({ fromObject: this.getRemoteFilters(includeHidden) });
   }
 
-  getObjectOfParameters(includeHidden = true): Record<string, string> {
+  getRemoteFilters(includeHidden = true): Record<string, string> {
     const filters = this._filters().filter((filter) => includeHidden || !filter.isHidden());
     return Object.fromEntries(filters.flatMap((filter) => filter.getQueryTexts()));
   }
@@ -158,9 +156,10 @@ export class FilterService {
    * to handle.
    */
   openFilter(): Promise<void> {
-    const result = this.showDialog();
-    result.catch(() => undefined);
-    return result;
+    // A second tap while the dialog is on its way must not open another.
+    this.openDialog ??= this.showDialog().finally(() => (this.openDialog = null));
+    this.openDialog.catch(() => undefined);
+    return this.openDialog;
   }
 
   loadFromRequest(): void {
@@ -205,9 +204,12 @@ export class FilterService {
 
   /** A shortcut of days and the quick filters apply while the dialog is still open. */
   private remember(): () => void {
+    const filters = this._filters();
     const sort = this._sortFromControl.value;
     const values = this.getVisibleNames().map((name) => [name, this.getShownValue(name)] as const);
     return () => {
+      // Another list may have taken over in the meantime.
+      if (this._filters() !== filters) return;
       this.setSortFormControlValue(sort);
       for (const [name, value] of values) this.set(name, value);
     };
@@ -216,7 +218,6 @@ export class FilterService {
   private async loadSaved(key: string): Promise<void> {
     try {
       const saved = await this.storage.get<Record<string, unknown>>(key, {}, storageNamespace);
-      // Another list may have taken over in the meantime.
       if (this.saveableKey !== key) return;
       for (const [name, value] of Object.entries(saved)) this.set(name, value);
     } catch (err) {

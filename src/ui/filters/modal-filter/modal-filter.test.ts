@@ -69,11 +69,13 @@ describe('filters beside a list and in their dialog', () => {
   afterEach(() => vi.waitFor(() => expect(document.querySelector('ngb-modal-window')).toBeNull()));
 
   const open = async () => {
+    void screen.filters.openFilter();
     const result = screen.filters.openFilter().then(
       () => 'applied',
       () => 'dismissed',
     );
     await vi.waitFor(() => expect(text()).toContain('Apply filters'));
+    expect(document.querySelectorAll('ngb-modal-window')).toHaveLength(1);
     return result;
   };
 
