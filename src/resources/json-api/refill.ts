@@ -1,11 +1,11 @@
 import { nestedIn, setNested, type Attributes, type ResourceObject } from './document';
 import type { JsonApiRecord } from './json-api-record';
 import { isList, linkageOf, markLeftover, type Holder } from './relationships';
-import { inherit, isSame } from './values';
+import { isSame } from './values';
 
 /**
  * Brings a record to the state that the server answered to its save. What was changed since the request went out stays,
- * and so does what the answer leaves out; but that is not sent again.
+ * and so does what the answer leaves out.
  */
 export function refill(record: JsonApiRecord, sent: ResourceObject, saved: JsonApiRecord, answered: string[]): void {
   record.id = saved.id;
@@ -26,10 +26,11 @@ export function refill(record: JsonApiRecord, sent: ResourceObject, saved: JsonA
 
 function refillAttributes(record: JsonApiRecord, sent: Attributes, saved: JsonApiRecord): void {
   const own = { ...record.attributes };
-  const changed = Object.entries(own).filter(([name, value]) => !isSame(value, sent[name]));
-  const remembered = inherit(Object.getPrototypeOf(saved.attributes) as Attributes, sent);
-  delete remembered['relationships'];
-  record.attributes = Object.assign(inherit(remembered, saved.attributes), Object.fromEntries(changed));
+  const kept = Object.entries(own).filter(([name, value]) => {
+    const isAnswered = Object.hasOwn(saved.attributes, name) || value === undefined;
+    return !isAnswered || !isSame(value, sent[name]);
+  });
+  record.attributes = Object.assign(saved.attributes, Object.fromEntries(kept));
 
   const sentNested = nestedIn(sent);
   for (const [name, value] of Object.entries(nestedIn(own))) {

@@ -137,13 +137,12 @@ describe('saving records', () => {
     expect(color()).not.toEqual(['navy']);
   });
 
-  it('neither repeats nor remembers a value that the answer keeps to itself', () => {
+  it('does not remember what the server keeps to itself', () => {
     const { rooms, next } = startServices();
     const record = rooms.new();
     Object.assign(record.attributes, { name: 'Blue', password: 'secret' });
     record.save();
     next('POST v1/rooms').flush({ data: room('7', { name: 'Blue' }) });
-    expect(record.toObject().data.attributes).toEqual({ name: 'Blue' });
     expect(listen(rooms.get('7'), ({ attributes }) => 'password' in attributes)).toEqual([false]);
   });
 

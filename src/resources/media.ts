@@ -1,0 +1,60 @@
+import { Injectable } from '@angular/core';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import { toOne } from './json-api/relationships';
+
+const sizeUnits = ['B', 'kB', 'MB', 'GB', 'TB'];
+
+/** A stored file. */
+export class Media extends BaseResource {
+  override attributes = {
+    name: '',
+    created_at: '',
+    /** In bytes. */
+    size: 0,
+    mime_type: '',
+    url: '',
+    /** Derived pictures by name: "thumbnail", "avatar". */
+    conversions: {} as Record<string, { url: string }>,
+    /** Addresses by width in pixels. */
+    responsive: {} as Record<string, string>,
+    /** A new file's content as a data URL. */
+    file_content: '',
+    file_name: '',
+    /** Its place within the owner: "default", "avatar", "exports". */
+    collection_name: '',
+    business_id: '',
+    order_index: 0,
+  };
+  override relationships = {
+    /** The owner. */
+    model: toOne<BaseResource>(),
+  };
+
+  /** The picture in all widths, the widest first. */
+  getSrcsetMedia(): string {
+    return Object.entries(this.attributes.responsive ?? {})
+      .map(([width, url]) => `${url} ${width}w`)
+      .reverse()
+      .join(', ');
+  }
+
+  humanFileSize(): string {
+    const { size } = this.attributes;
+    const unit = size < 1 ? 0 : Math.min(Math.floor(Math.log(size) / Math.log(1024)), sizeUnits.length - 1);
+    return `${Number((size / 1024 ** unit).toFixed(2))} ${sizeUnits[unit]}`;
+  }
+
+  /** The file itself when there is no such conversion; null for a conversion without an address. */
+  getConversionUrl(name: string): string | null {
+    const { conversions, url } = this.attributes;
+    return (conversions?.[name] ? conversions[name].url : url) || null;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class MediaService extends BaseService<Media> {
+  constructor() {
+    super('media', Media);
+  }
+}

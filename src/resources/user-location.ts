@@ -1,0 +1,29 @@
+import { Injectable } from '@angular/core';
+import type { UserLocationStatusEnum } from '../core/enums/user-location-status.enum';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import { toMany, toOne } from './json-api/relationships';
+import type { Location } from './location';
+import type { User } from './user';
+
+/** Somebody from the clients' application asks to be served at a location. */
+export class UserLocation extends BaseResource {
+  override attributes = {
+    status: '' as UserLocationStatusEnum | '',
+    created_at: '',
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    user: toOne<User>(),
+    /** The business's own records of that user. */
+    clients: toMany<BaseResource>(),
+    location: toOne<Location>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class UserLocationsService extends BaseService<UserLocation> {
+  constructor() {
+    super('user-locations', UserLocation);
+  }
+}

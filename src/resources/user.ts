@@ -1,0 +1,66 @@
+import { Injectable } from '@angular/core';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { BusinessType } from './business-type';
+import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from './contact';
+import type { Country } from './country';
+import type { Currency } from './currency';
+import { toMany, toOne } from './json-api/relationships';
+import type { Language } from './language';
+import type { Media } from './media';
+import type { Setting } from './setting';
+import type { UserToken } from './user-token';
+
+/** Somebody with an account. The one who is signed in has the id "me". */
+export class User extends BaseResource {
+  override attributes = {
+    /** What `owner_id` of a business is compared with. */
+    user_id: 0,
+    first_name: '',
+    last_name: '' as string | null,
+    /** Only for sign-up. */
+    password: '',
+    email: '',
+    /** Without the country's prefix. */
+    phone: '',
+    city: '',
+    /** Given at sign-up, like the name of the first business. */
+    business_type: '',
+    business_name: '',
+    timezone: '',
+    /** Empty until the address is verified. */
+    email_verified_at: '' as string | null,
+    created_at: '',
+  };
+  override relationships = {
+    businesses: toMany<Business>(),
+    settings: toMany<Setting>(),
+    avatar: toOne<Media>(),
+    language: toOne<Language>(),
+    country: toOne<Country>(),
+    currency: toOne<Currency>(),
+    phoneCountry: toOne<Country>(),
+    userTokens: toMany<UserToken>(),
+    businessType: toOne<BusinessType>(),
+  };
+
+  names(): string {
+    return fullNameOf(this.attributes);
+  }
+
+  phoneNumber(): string {
+    return phoneNumberOf(this.attributes.phone, this.relationships.phoneCountry);
+  }
+
+  getAvatarThumbUrl(): string | null {
+    return avatarThumbUrlOf(this.relationships.avatar);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class UsersService extends BaseService<User> {
+  constructor() {
+    super('users', User);
+  }
+}
