@@ -4,6 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { BirthdayPickerComponent } from '../../forms/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../forms/checkbox-box/checkbox-box.component';
+import { FormCheckboxEmployeeListComponent } from '../../forms/checkbox-employee-list/form-checkbox-employee-list.component';
+import { FormCheckboxLocationListComponent } from '../../forms/checkbox-location-list/form-checkbox-location-list.component';
 import { FormCheckboxListComponent } from '../../forms/checkbox-list/form-checkbox-list.component';
 import { FormCheckboxComponent } from '../../forms/checkbox/form-checkbox.component';
 import { ColorPickerComponent } from '../../forms/color-picker/color-picker.component';
@@ -14,6 +16,7 @@ import { FormDurationComponent } from '../../forms/duration/form-duration.compon
 import { followed } from '../../forms/followed';
 import { FormInputComponent } from '../../forms/input/form-input.component';
 import { FormLabelLinkComponent } from '../../forms/label-link/form-label-link.component';
+import { FormPhoneNumberComponent } from '../../forms/phone-number/form-phone-number.component';
 import { FormRadioBoxComponent } from '../../forms/radio-box/form-radio-box.component';
 import { FormRadioListComponent } from '../../forms/radio-list/form-radio-list.component';
 import { FormRadioSlideComponent } from '../../forms/radio-slide/form-radio-slide.component';
@@ -21,11 +24,12 @@ import { FormRadioComponent } from '../../forms/radio/form-radio.component';
 import { RangeFormInput } from '../../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../forms/switch/form-switch.component';
+import { Location } from '../../resources/location';
 import { DialogOpener, plain } from '../../resources/dialog-opener';
 import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { sampleRecords } from './sample-records';
 
 const required: ValidatorFn = (control) => Validators.required(control);
-import { selectionRow } from '../../forms/selection-row';
 import { TimePickerComponent } from '../../forms/time-picker/time-picker.component';
 
 /** Every input in its states. */
@@ -37,11 +41,14 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
     ColorPickerComponent,
     DateTimeInputComponent,
     FormCheckboxComponent,
+    FormCheckboxEmployeeListComponent,
     FormCheckboxListComponent,
+    FormCheckboxLocationListComponent,
     FormDatePickerComponent,
     FormDurationComponent,
     FormInputComponent,
     FormLabelLinkComponent,
+    FormPhoneNumberComponent,
     FormRadioBoxComponent,
     FormRadioComponent,
     FormRadioListComponent,
@@ -56,6 +63,7 @@ import { TimePickerComponent } from '../../forms/time-picker/time-picker.compone
   templateUrl: './controls.component.html',
   styleUrl: './controls.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [sampleRecords],
 })
 export class ControlsComponent {
   protected readonly employees = [
@@ -116,11 +124,10 @@ export class ControlsComponent {
       { id: '2', attributes: { name: 'Added' } },
     ],
   };
+  protected readonly linked = { data: [Object.assign(new Location(), { id: 'Lake Street' })] };
   protected readonly lists = new FormGroup({
-    locations: new FormArray(
-      ['Lake Street', 'Harbour', 'Old Town'].map((name, index) => selectionRow({ id: name }, name, index === 1)),
-      required,
-    ),
+    locations: new FormArray([], required),
+    employees: new FormArray([]),
     resources: new FormArray([]),
     tax: new FormControl({ id: '1' }, required),
   });
@@ -141,8 +148,16 @@ export class ControlsComponent {
     longest: new FormControl(90),
     color: new FormControl('ff6801'),
     none: new FormControl(null),
+    phone: new FormControl('885550101'),
+    phone_country: new FormControl(null),
+    old_phone: new FormControl('88 555 0101', required),
+    old_phone_country: new FormControl({ id: 'GB' }),
   });
-  protected readonly picked = computed(() => JSON.stringify(followed(this.others).value));
+  protected readonly picked = computed(() =>
+    JSON.stringify(followed(this.others).value, (key, value: unknown) =>
+      key.endsWith('country') ? (value as { id: string } | null)?.id : value,
+    ),
+  );
   protected readonly answer = signal('');
   private readonly dialogs = inject(DialogOpener);
 
@@ -178,5 +193,6 @@ export class ControlsComponent {
     inject(DateTimeService).setTimezone(zone ?? 'Europe/Sofia');
     this.texts.controls.wrong.markAsTouched();
     this.selects.controls.wrong.markAsTouched();
+    this.others.controls.old_phone.markAsTouched();
   }
 }

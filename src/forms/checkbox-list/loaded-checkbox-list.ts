@@ -6,6 +6,7 @@ import { Logger } from '../../core/log/logger';
 import { escapeMarkup } from '../../ui/confirmation/escape-markup';
 import { BaseFormControl } from '../base-form-control';
 import type { RecordLike } from '../compare-values';
+import { SELECTED_BUSINESS } from '../selected-business';
 import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
 
 export interface RecordList<Item extends RecordLike = RecordLike> {
@@ -19,6 +20,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   protected abstract readonly selected: Signal<RecordList<Item>>;
 
   protected readonly logger: Logger;
+  private readonly business = inject(SELECTED_BUSINESS);
   private readonly destroyRef = inject(DestroyRef);
   private records: readonly Item[] | null = null;
 
@@ -50,8 +52,10 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   }
 
   protected load(): void {
+    const business = this.business();
+    if (!business) return;
     // Earlier answers come from the cache, or before a failure.
-    this.request()
+    this.request(business.id)
       .pipe(takeLast(1), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ data }) => {
@@ -63,7 +67,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
       });
   }
 
-  protected abstract request(): Observable<RecordList<Item>>;
+  protected abstract request(businessId: string): Observable<RecordList<Item>>;
 
   protected abstract getName(record: Item): string;
 

@@ -24,6 +24,9 @@ export interface RangeOptions {
   currentValueLabelEvent?: (value: number) => string;
 }
 
+/** Two labels closer than this, in px, read as one. */
+const gap = 4;
+
 /** A slider for a number. The chosen value floats above the thumb, except at the ends, where it stands already. */
 @Component({
   selector: 'vn-form-range',
@@ -71,7 +74,7 @@ export class RangeFormInput extends BaseFormControl<number> {
     const [min, max, current] = [this.minLabelElement(), this.maxLabelElement(), this.currentValueElement()].map(
       ({ nativeElement }) => nativeElement.getBoundingClientRect(),
     ) as [DOMRect, DOMRect, DOMRect];
-    this.coversMin.set(this.isCurrentValueVisible() && current.left < min.right);
-    this.coversMax.set(this.isCurrentValueVisible() && current.right > max.left);
+    this.coversMin.set(this.isCurrentValueVisible() && current.left < min.right + gap);
+    this.coversMax.set(this.isCurrentValueVisible() && current.right > max.left - gap);
   }
 }

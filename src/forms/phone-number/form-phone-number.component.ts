@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, forwardRef, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NG_VALUE_ACCESSOR, ReactiveFormsModule, type FormControl } from '@angular/forms';
+import { takeLast } from 'rxjs';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { CountriesService, type Country } from '../../resources/country';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { BaseFormControl } from '../base-form-control';
+import { compareValues } from '../compare-values';
+import { FormErrorsComponent } from '../errors/form-errors.component';
+import { FieldDirective } from '../field.directive';
+import { FormLabelComponent } from '../label/form-label.component';
+import { SELECTED_BUSINESS } from '../selected-business';
+import { PhoneFieldDirective } from './phone-field.directive';
+import { splitPhoneNumber } from './split-phone-number';
+
+/** A phone number in two controls of the same form: the country, whose prefix shows, and the digits after it. */
+@Component({
+  selector: 'vn-form-phone-number',
+  imports: [
+    FieldDirective,
+    FormErrorsComponent,
+    FormLabelComponent,
+    IconComponent,
+    PhoneFieldDirective,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './form-phone-number.component.html',
+  styleUrls: ['../field.css', './form-phone-number.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => FormPhoneNumberComponent), multi: true }],
+})
+export class FormPhoneNumberComponent extends BaseFormControl<string> {
+  /** The control that holds the country. */
+  readonly formControlNameSelect = input.required<string>();
+  readonly label = input<string>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly compareValues = compareValues;
+  protected readonly options = signal<readonly Country[]>([]);
+  protected country!: FormControl<Country | null>;
+
+  private readonly logger = new Logger('vn-form-phone-number');
+  private readonly countries = inject(CountriesService);
+  private readonly business = inject(SELECTED_BUSINESS);
+  private readonly destroyRef = inject(DestroyRef);
+
+  override onInit(): void {
+    super.onInit();
+    this.country = this.form.get([this.formControlNameSelect()]) as FormControl<Country | null>;
+    this.loadDataFromCountries();
+  }
+
+  loadDataFromCountries(): void {
+    this.countries
+      .all({ page: { number: 1, size: 999 }, sort: ['name'], ttl: 3600 })
+      .pipe(takeLast(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ data }) => {
+          this.options.set(data);
+          this.fillCountry(data);
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  /** A pasted "+359 88…" would otherwise keep its prefix and get a second one. */
+  protected takeInternational(digits: string): void {
+    const present = this.options().find(({ id }) => id === this.country.value?.id);
+    const found = splitPhoneNumber(digits, this.options(), present);
+    if (!found) return;
+    this.country.setValue(found.country);
+    this.control.setValue(found.number);
+  }
+
+  /** Only a whole list may do this, or the next save would change a foreign number. */
+  private fillCountry(countries: readonly Country[]): void {
+    const business = this.business();
+    if (!business || countries.some(({ id }) => id === this.country.value?.id)) return;
+    this.country.setValue(business.relationships.phoneCountry.data ?? null);
+  }
+}
