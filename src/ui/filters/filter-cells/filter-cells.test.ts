@@ -1,16 +1,25 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
+import { SELECTED_BUSINESS } from '../../../forms/selected-business';
 import type { ListQuery } from '../../../resources/json-api/request';
 import { TableFilterBaseSelectComponent } from './table-filter-base-select.component';
 import { TableFilterDateComponent } from './table-filter-date.component';
+import { TableFilterEmployeeComponent } from './table-filter-employee.component';
 import { TableFilterKeywordComponent } from './table-filter-keyword.component';
 
 @Component({
-  imports: [TableFilterBaseSelectComponent, TableFilterDateComponent, TableFilterKeywordComponent],
+  imports: [
+    TableFilterBaseSelectComponent,
+    TableFilterDateComponent,
+    TableFilterEmployeeComponent,
+    TableFilterKeywordComponent,
+  ],
   template: `
     <vn-table-filter-keyword [query]="query" (stateChange)="load($event)" />
     <vn-table-filter-date [query]="query" (stateChange)="load($event)" />
     <vn-table-filter-date type="between" [query]="query" (stateChange)="load($event)" />
+    <vn-table-filter-employee [query]="query" (stateChange)="load($event)" />
     <vn-table-filter-base-select placeHolder="All" [options]="options" (stateChange)="chosen.push($event)" />
   `,
 })
@@ -37,6 +46,9 @@ describe('filters in the tool bar of a table', () => {
   };
 
   beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClientTesting(), { provide: SELECTED_BUSINESS, useValue: () => ({ id: '1' }) }],
+    });
     fixture = TestBed.createComponent(VisitsComponent);
     await fixture.whenStable();
   });
@@ -64,8 +76,25 @@ describe('filters in the tool bar of a table', () => {
     expect(loads).toEqual([{ client_id: '5', between: bounds }, { client_id: '5' }]);
   });
 
+  it('send a person of the salon, and nobody in particular', async () => {
+    const ana = { type: 'employees', id: '7', attributes: { first_name: 'Ana', last_name: 'Todorova' } };
+    TestBed.inject(HttpTestingController)
+      .expectOne('v1/employees?filter[business_id]=1&page[size]=9999')
+      .flush({ data: [ana] });
+    await fixture.whenStable();
+    const select = find<HTMLSelectElement>('vn-table-filter-employee select');
+    const choices = [...select.options].map(({ text }) => text);
+    for (const index of [1, 0]) {
+      select.selectedIndex = index;
+      select.dispatchEvent(new Event('change'));
+    }
+
+    expect(choices).toEqual(['All employees', 'Ana Todorova']);
+    expect(fixture.componentInstance.loads).toEqual([{ client_id: '5', employee_id: '7' }, { client_id: '5' }]);
+  });
+
   it('name their choices, and give a record or the place in the list', () => {
-    const select = find<HTMLSelectElement>('select');
+    const select = find<HTMLSelectElement>('[placeHolder] select');
     const names = [...select.options].map(({ text }) => text);
     for (const index of [1, 2, 0]) {
       select.selectedIndex = index;
