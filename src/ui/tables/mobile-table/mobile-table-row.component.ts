@@ -101,8 +101,7 @@ export class MobileTableRowComponent {
     };
   });
 
-  protected press(event: Event): void {
-    if (event.target === event.currentTarget && this.clickable() && !this.disabled())
-      (event.target as HTMLElement).click();
+  protected press({ target, currentTarget }: Event): void {
+    if (target === currentTarget && this.clickable() && !this.disabled()) (target as HTMLElement).click();
   }
 }
