@@ -24,7 +24,6 @@ import type { BaseResource } from '../../../resources/base-resource';
 import type { ListQuery } from '../../../resources/json-api/request';
 import { FilterService } from '../../filters/filter.service';
 import { IconComponent } from '../../icon/icon.component';
-import { ACTIVE_FILTERS } from '../../not-found/active-filters';
 import { NotFoundComponent } from '../../not-found/not-found.component';
 import { RowOrder } from '../row-order';
 import { SortableRowsDirective, type RowMove } from '../sortable-rows.directive';
@@ -53,7 +52,6 @@ const defaultPageSize = 15;
   templateUrl: './table.component.html',
   styleUrl: './table.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [{ provide: ACTIVE_FILTERS, useExisting: FilterService }],
 })
 export class VnTableComponent<Row extends BaseResource> implements OnInit {
   readonly data = input.required<BaseCollection<Row>>();
