@@ -1,6 +1,7 @@
 import { closeBrowser, openApplication } from '../tests/application';
 import { build } from './build';
 import { findChromium } from './chromium';
+import { growingList } from './list-speed';
 
 interface Figure {
   name: string;
@@ -11,7 +12,7 @@ interface Figure {
 }
 
 /** Add a figure here; `measure` runs in the order of the list. */
-const figures: (() => Promise<Figure>)[] = [firstLoad];
+const figures: (() => Promise<Figure>)[] = [firstLoad, growingList];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
 export async function run(): Promise<void> {

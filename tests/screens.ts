@@ -24,6 +24,19 @@ export const screens: Screen[] = [
       await page.getByRole('button', { name: /Learn more|Научи повече/ }).click();
     },
   },
+  {
+    name: 'kit-filters',
+    path: '/development/kit/filters?filter[keywords]=a&filter[trusted]=1&filter[date_from]=2026-01-05&sort=-name',
+    prepare: (page) => page.setViewportSize({ width: page.viewportSize()!.width, height: 2400 }),
+  },
+  {
+    name: 'kit-filters-dialog',
+    path: '/development/kit/filters',
+    prepare: async (page) => {
+      await page.getByRole('button', { name: 'Filters' }).click();
+      await page.getByRole('dialog').waitFor();
+    },
+  },
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },

@@ -6,6 +6,7 @@ import { Logger } from '../core/log/logger';
 import { isMobile } from '../core/platform/is-mobile';
 import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
 import { ConfirmationService } from '../ui/confirmation/confirmation.service';
+import { dialogFilters } from '../ui/filters/filter.service';
 import { DialogStack, type DialogInputs } from '../ui/dialogs/dialog-stack.service';
 
 /** How a dialog shows in each layout. */
@@ -53,7 +54,7 @@ export interface Opener<Screen, DesktopScreen> extends ScreenToOpen<Screen> {
 }
 
 /** Each dialog has these for itself, so that nothing mixes with the screen below it. */
-const ownServices = [ConfirmationService];
+const ownServices = [ConfirmationService, ...dialogFilters];
 
 /** Opens screens as dialogs. The layout is chosen anew each time. */
 @Injectable({ providedIn: 'root' })

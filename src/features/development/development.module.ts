@@ -13,6 +13,14 @@ const routes: Routes = [
     loadComponent: () => import('./kit-display.component').then((file) => file.KitDisplayComponent),
   },
   {
+    path: 'kit/filters',
+    loadComponent: () => import('./kit-filters.component').then((file) => file.KitFiltersComponent),
+  },
+  {
+    path: 'kit/long-list',
+    loadComponent: () => import('./kit-long-list.component').then((file) => file.KitLongListComponent),
+  },
+  {
     path: 'buttons',
     pathMatch: 'full',
     title: 'Buttons',

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ACTIVE_FILTERS } from './active-filters';
+import { FilterService } from '../filters/filter.service';
 import { NotFoundComponent } from './not-found.component';
 
 @Component({
@@ -19,7 +19,7 @@ class ListComponent {
 describe('NotFoundComponent', () => {
   it('offers the next step for the reason why the list is empty, where the screen has one', async () => {
     const count = signal(0);
-    TestBed.configureTestingModule({ providers: [{ provide: ACTIVE_FILTERS, useValue: { count } }] });
+    TestBed.configureTestingModule({ providers: [{ provide: FilterService, useValue: { count } }] });
     const fixture = TestBed.createComponent(ListComponent);
     const shown = async () => {
       await fixture.whenStable();

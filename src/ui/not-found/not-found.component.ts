@@ -3,8 +3,8 @@ import type { ColorEnum } from '../../core/enums/style.enums';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { FormButtonComponent } from '../button/form-button.component';
+import { FilterService } from '../filters/filter.service';
 import { IconComponent } from '../icon/icon.component';
-import { ACTIVE_FILTERS } from './active-filters';
 
 /** Stands under a list and says why it is empty, with the next step. */
 @Component({
@@ -28,6 +28,6 @@ export class NotFoundComponent {
   @Output() readonly addEvent = new EventEmitter<void>();
   @Output() readonly clearEvent = new EventEmitter<void>();
 
-  protected readonly filters = inject(ACTIVE_FILTERS);
+  protected readonly filters = inject(FilterService);
   protected readonly icons = IconsEnum;
 }

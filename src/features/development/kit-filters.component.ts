@@ -1,0 +1,117 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { isMobile } from '../../core/platform/is-mobile';
+import { BaseCollection } from '../../resources/base-collection';
+import type { ListQuery } from '../../resources/json-api/request';
+import { AvatarComponent } from '../../ui/avatar/avatar.component';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { ActiveFilter, RadioSlideFilter, SelectFilter } from '../../ui/filters/choice.filters';
+import { DateRangeFilter } from '../../ui/filters/date-range.filter';
+import { TableFilterBaseSelectComponent } from '../../ui/filters/filter-cells/table-filter-base-select.component';
+import { TableFilterDateComponent } from '../../ui/filters/filter-cells/table-filter-date.component';
+import { TableFilterKeywordComponent } from '../../ui/filters/filter-cells/table-filter-keyword.component';
+import { FilterService } from '../../ui/filters/filter.service';
+import { KeywordsFilter } from '../../ui/filters/keywords.filter';
+import { SelectedFiltersComponent } from '../../ui/filters/selected-filters/selected-filters.component';
+import { SortOrderEnum } from '../../ui/filters/sort-option';
+import { VnTableFiltersComponent } from '../../ui/filters/table-filters/table-filters.component';
+import { MobileContentComponent } from '../../ui/mobile-page/mobile-content.component';
+import { DesktopList } from '../../ui/tables/desktop-list';
+import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../ui/tables/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
+import { PhoneList } from '../../ui/tables/phone-list';
+import { TableCellDirective, TableColumnComponent } from '../../ui/tables/table/table-column.component';
+import { VnTableComponent } from '../../ui/tables/table/table.component';
+import { createPerson, SamplePeople, type Person } from './sample-people';
+
+/** Lists of both layouts with their filters, in all their states. */
+@Component({
+  selector: 'app-kit-filters',
+  imports: [
+    AvatarComponent,
+    FormButtonComponent,
+    MobileContentComponent,
+    MobileTableColumnComponent,
+    MobileTableComponent,
+    MobileTableRowComponent,
+    MobileTableSkeletonComponent,
+    SelectedFiltersComponent,
+    TableCellDirective,
+    TableColumnComponent,
+    TableFilterBaseSelectComponent,
+    TableFilterDateComponent,
+    TableFilterKeywordComponent,
+    VnTableComponent,
+    VnTableFiltersComponent,
+  ],
+  templateUrl: './kit-filters.component.html',
+  styleUrl: './kit-filters.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class KitFiltersComponent implements OnInit {
+  protected readonly icons = IconsEnum;
+  protected readonly isMobile = isMobile();
+  protected readonly filters = inject(FilterService);
+
+  protected readonly people = new SamplePeople(100);
+  protected readonly table = new DesktopList<Person>({}, (query) => this.people.all(query));
+  protected readonly phone = new PhoneList<Person>((number) =>
+    this.people.all({ ...this.filters.getQuery(), page: { number } }),
+  );
+
+  protected readonly query: ListQuery = { page: { number: 1, size: 15 }, remotefilter: {} };
+  protected readonly loading = new BaseCollection<Person>();
+  protected readonly empty = Object.assign(new BaseCollection<Person>(), { loaded: true });
+  protected readonly states = Object.assign(new BaseCollection<Person>(), {
+    loaded: true,
+    data: [
+      createPerson(0),
+      createPerson(8, { active: false }),
+      createPerson(10, { deleted_at: '2026-01-05T10:00:00Z' }),
+      createPerson(3, { accept_online_appointments: false, read_at: '2026-01-05T10:00:00Z' }),
+      createPerson(6, { color: 'fcb900' }),
+      createPerson(7, { name: 'Name'.repeat(75) }),
+    ],
+  });
+
+  ngOnInit(): void {
+    this.filters.init(
+      [
+        new KeywordsFilter(),
+        new SelectFilter().setQuickFilter(),
+        new RadioSlideFilter().setLabel('Trusted').setParameterName('trusted'),
+        new ActiveFilter().setLabel('Only deleted').setParameterName('only_trashed').setFalseValue(null),
+        new DateRangeFilter().setLabel('Created at'),
+      ],
+      [
+        { field: 'name', order: SortOrderEnum.asc, label: 'By name (A-Z)' },
+        { field: 'name', order: SortOrderEnum.desc, label: 'By name (Z-A)' },
+      ],
+    );
+    this.load();
+    if (this.isMobile) this.table.load({ page: { number: 1, size: 4 } });
+  }
+
+  protected openFilters(): void {
+    this.filters.openFilter().then(
+      () => this.load(),
+      () => undefined,
+    );
+  }
+
+  protected clearFilters(): void {
+    this.filters.clearFiltersValue();
+    this.load();
+  }
+
+  protected load(): void {
+    if (this.isMobile) this.phone.load();
+    else this.table.load(this.filters.getQuery(this.table.query()));
+  }
+
+  protected failOnce(): void {
+    this.people.fails = true;
+  }
+}

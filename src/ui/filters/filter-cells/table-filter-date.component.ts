@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { DateTimeService } from '../../../core/time/date-time.service';
+import type { ListQuery } from '../../../resources/json-api/request';
+import { setRemoteFilter } from './set-remote-filter';
+
+/** A day, for a table that has no filter service. */
+@Component({
+  selector: 'vn-table-filter-date',
+  imports: [TranslatePipe],
+  template: `
+    <input
+      #field
+      class="field"
+      type="date"
+      max="9999-12-31"
+      [value]="currentFilterState()"
+      [attr.aria-label]="'Date' | translate"
+      (change)="write(field.value)"
+    />
+  `,
+  styleUrls: ['../../../forms/field.css', './filter-cell.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TableFilterDateComponent {
+  /** The query that the table loads with. */
+  readonly query = input.required<ListQuery>();
+  /** "between" sends the moments at which the day begins and ends on the device's clock. */
+  readonly type = input<'date' | 'between'>('date');
+  readonly stateChange = output<ListQuery>();
+
+  protected readonly currentFilterState = signal('');
+  private readonly dates = inject(DateTimeService);
+
+  protected write(day: string): void {
+    this.currentFilterState.set(day);
+    const query = this.query();
+    setRemoteFilter(query, this.type(), this.type() === 'between' && day ? this.getBounds(day) : day);
+    this.stateChange.emit(query);
+  }
+
+  private getBounds(day: string): string[] {
+    const start = this.dates.localTime(day).startOf('day');
+    return [start, start.add(1, 'day')].map((moment) => moment.toISOString());
+  }
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { parentForm } from '../../../forms/base-form-control';
+import { BirthdayPickerComponent } from '../../../forms/birthday-picker/birthday-picker.component';
+import { FormInputComponent } from '../../../forms/input/form-input.component';
+import { FormLabelComponent } from '../../../forms/label/form-label.component';
+import { FormRadioSlideComponent } from '../../../forms/radio-slide/form-radio-slide.component';
+import { FormSelectComponent } from '../../../forms/select/form-select.component';
+import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
+import { IconComponent } from '../../icon/icon.component';
+import type { BaseFilter } from '../base-filter';
+import { RadioSlideFilter, SelectFilter, type SelectOption } from '../choice.filters';
+import { FilterTypeEnum } from '../filter-type.enum';
+
+const dateRangeOptions: SelectOption[] = [
+  { label: 'Custom', value: 'custom' },
+  { label: 'Today', value: 'today' },
+  { label: 'Yesterday', value: 'yesterday' },
+  { label: 'Last 7 days', value: 'last_7_days' },
+  { label: 'Last 30 days', value: 'last_30_days' },
+  { label: 'Last 90 days', value: 'last_90_days' },
+  { label: 'Last month', value: 'last_month' },
+  { label: 'Last year', value: 'last_year' },
+  { label: 'Week to date', value: 'week_to_date' },
+  { label: 'Month to date', value: 'month_to_date' },
+  { label: 'Quarter to date', value: 'quarter_to_date' },
+  { label: 'Year to date', value: 'year_to_date' },
+];
+
+const paymentTypeOptions: SelectOption[] = [
+  { label: 'All', value: null },
+  { label: 'Expenses', value: 'expenses' },
+  { label: 'Income', value: 'income' },
+];
+
+/** The control of one filter, bound to the form around it: with its label in the dialog, without one beside a list. */
+@Component({
+  selector: 'vn-filter-field',
+  imports: [
+    BirthdayPickerComponent,
+    FormInputComponent,
+    FormLabelComponent,
+    FormRadioSlideComponent,
+    FormSelectComponent,
+    FormSwitchComponent,
+    IconComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './filter-field.component.html',
+  styleUrl: './filter-field.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+})
+export class FilterFieldComponent {
+  readonly filter = input.required<BaseFilter>();
+  readonly isQuick = input(false);
+
+  protected readonly icons = IconsEnum;
+  protected readonly types = FilterTypeEnum;
+  protected readonly dateRangeOptions = dateRangeOptions;
+  protected readonly paymentTypeOptions = paymentTypeOptions;
+
+  protected readonly names = computed(() => this.filter().getParameterNames());
+  protected readonly radioOptions = computed(() => this.optionsOf(RadioSlideFilter));
+  protected readonly selectOptions = computed(() => this.optionsOf(SelectFilter));
+
+  protected getValue(_index: number, option: SelectOption): unknown {
+    return option.value;
+  }
+
+  protected getLabel(_index: number, option: SelectOption): string {
+    return option.label;
+  }
+
+  private optionsOf<Option>(type: new () => { getOptions(): readonly Option[] }): readonly Option[] {
+    const filter: unknown = this.filter();
+    return filter instanceof type ? filter.getOptions() : [];
+  }
+}

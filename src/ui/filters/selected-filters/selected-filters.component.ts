@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import type { ColorEnum } from '../../../core/enums/style.enums';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconComponent } from '../../icon/icon.component';
+import { TagComponent } from '../../tag/tag.component';
+import type { BaseFilter } from '../base-filter';
+import { FilterTypeEnum } from '../filter-type.enum';
+import { FilterService } from '../filter.service';
+
+/** The filters that narrow the list down, each with the means to take it away. */
+@Component({
+  selector: 'vn-selected-filters',
+  imports: [IconComponent, NgbTooltip, TagComponent, TranslatePipe],
+  templateUrl: './selected-filters.component.html',
+  styleUrl: './selected-filters.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SelectedFiltersComponent {
+  /** The list has to load again. */
+  readonly update = output<void>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly filters = inject(FilterService);
+
+  removeFilter(filter: BaseFilter): void {
+    for (const name of filter.getParameterNames()) this.filters.set(name, null);
+    this.filters.save();
+    this.filters.updateRoute();
+    this.update.emit();
+  }
+
+  getColor(filter: BaseFilter): `${ColorEnum}` {
+    if (filter.getType() !== FilterTypeEnum.radio_slide) return 'info';
+    return filter.getValue() === '1' ? 'success' : filter.getValue() === '0' ? 'danger' : 'info';
+  }
+}

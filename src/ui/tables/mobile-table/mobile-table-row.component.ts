@@ -1,0 +1,107 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { ColorEnum } from '../../../core/enums/style.enums';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { ActiveIndicatorComponent } from '../../active-indicator/active-indicator.component';
+import { IconComponent } from '../../icon/icon.component';
+
+export type RowStatus = 'none' | 'active' | 'not-active' | 'deleted';
+
+/** One row of a phone list. Screens listen to the click of its own element. */
+@Component({
+  selector: 'vn-mobile-table-row',
+  imports: [ActiveIndicatorComponent, IconComponent, TranslatePipe],
+  templateUrl: './mobile-table-row.component.html',
+  styleUrl: './mobile-table-row.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    role: 'listitem',
+    '[class]': 'look()',
+    '[style]': 'colors()',
+    '[attr.tabindex]': 'clickable() && !disabled() ? 0 : null',
+    '[attr.aria-disabled]': 'disabled() || null',
+    '(keydown.enter)': 'press($event)',
+  },
+})
+export class MobileTableRowComponent {
+  readonly clickable = input(false, { transform: booleanAttribute });
+  /** Shows the handle by which the row is dragged. */
+  readonly sortable = input(false, { transform: booleanAttribute });
+  /** The chosen one. */
+  readonly activeRow = input<boolean | null>(false);
+  readonly disabled = input<boolean | null>(false);
+  readonly rowType = input<'row' | 'card'>('row');
+  readonly backgroundType = input<`${ColorEnum}`>('light');
+  readonly backgroundGradient = input<'sharp' | 'fade'>('sharp');
+  readonly borderType = input<`${ColorEnum}`>('primary');
+  readonly borderGradient = input<'sharp' | 'fade'>('fade');
+  readonly borderLine = input<'bottom' | 'left' | 'full' | 'none'>('bottom');
+  readonly borderStyle = input<'solid' | 'dashed'>('solid');
+  /** Any colour, in place of `borderType`. */
+  readonly borderColor = input<string | null>();
+  /** Six hexadecimal digits. */
+  readonly rowStatusColor = input<string | null>();
+  readonly verticalAlign = input<'top' | 'middle' | 'bottom'>('middle');
+  readonly shadow = input(false);
+  readonly hideStatusIndicator = input(false);
+  /** The record whose state the row shows. */
+  readonly resourceStatus = input<{ attributes: object } | null>();
+
+  protected readonly icons = IconsEnum;
+  private readonly attributes = computed(
+    () => this.resourceStatus()?.attributes as Record<string, unknown> | undefined,
+  );
+
+  readonly status = computed((): RowStatus => {
+    const attributes = this.attributes();
+    if (!attributes) return 'none';
+    if (attributes['deleted_at']) return 'deleted';
+    return attributes['active'] || (attributes['visible'] && !this.blocked()) ? 'active' : 'not-active';
+  });
+
+  /** Records read with the defaults of their type: only what the server says itself blocks somebody. */
+  readonly blocked = computed(() => {
+    const attributes = this.attributes();
+    const isRefused = attributes?.['accept_online_appointments'] === false;
+    return isRefused && Object.hasOwn(attributes, 'accept_online_appointments') && !attributes['deleted_at'];
+  });
+
+  protected readonly look = computed(() => {
+    const classes = [
+      `type-${this.rowType()}`,
+      `background-${this.backgroundType()}`,
+      `line-${this.borderLine()}`,
+      `align-${this.verticalAlign()}`,
+      `status-${this.status()}`,
+    ];
+    const marks = {
+      clickable: this.clickable(),
+      chosen: this.activeRow(),
+      disabled: this.disabled(),
+      dashed: this.borderStyle() === 'dashed',
+      blocked: this.blocked(),
+      shadow: this.shadow(),
+    };
+    return [...classes, ...Object.entries(marks).flatMap(([name, isSet]) => (isSet ? [name] : []))].join(' ');
+  });
+
+  /** Rows without colours of their own, which are nearly all, have no style of their own either. */
+  protected readonly colors = computed(() => {
+    const background = this.backgroundType();
+    const border = this.borderType();
+    const isSoft = this.backgroundGradient() === 'fade';
+    return {
+      ...(background === 'light' || background === 'transparent'
+        ? {}
+        : { '--ground': `var(--${background}-${isSoft ? 'soft' : 'line'})` }),
+      ...(border === 'primary'
+        ? {}
+        : { '--edge': `var(--${border}-${this.borderGradient() === 'fade' ? 'line' : 'text'})` }),
+      ...(this.borderColor() ? { '--edge': this.borderColor() } : {}),
+    };
+  });
+
+  protected press({ target, currentTarget }: Event): void {
+    if (target === currentTarget && this.clickable() && !this.disabled()) (target as HTMLElement).click();
+  }
+}

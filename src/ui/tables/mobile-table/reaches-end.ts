@@ -1,0 +1,38 @@
+import { filter, fromEvent, merge, Observable, startWith, throttleTime } from 'rxjs';
+
+/** Near the end: at most this share of the list lies below what can be seen. */
+const nearEnd = 0.2;
+
+/**
+ * Emits when the user scrolls near the end of a list, and when the list does not even fill what can be seen of it: then
+ * nothing can be scrolled. `container` is the element that scrolls; none means the window.
+ */
+export function reachesEnd(list: HTMLElement, container: HTMLElement | null): Observable<unknown> {
+  const isSeenTo = (share: number) => {
+    const { height, bottom } = list.getBoundingClientRect();
+    const edge = container?.getBoundingClientRect().bottom ?? window.innerHeight;
+    return height > 0 && bottom - edge <= share * height;
+  };
+  // After a failure nothing moves at the end of the list, but the user still pulls at it.
+  const gestures = ['scroll', 'wheel', 'touchmove'].map((name) =>
+    fromEvent(container ?? window, name, { passive: true }),
+  );
+  return merge(
+    merge(...gestures).pipe(
+      throttleTime(150, undefined, { leading: true, trailing: true }),
+      filter(() => isSeenTo(nearEnd)),
+    ),
+    merge(changesOfRows(list), fromEvent(window, 'resize')).pipe(
+      startWith(null),
+      filter(() => isSeenTo(0)),
+    ),
+  );
+}
+
+function changesOfRows(list: HTMLElement): Observable<unknown> {
+  return new Observable((changes) => {
+    const observer = new MutationObserver(() => changes.next(null));
+    observer.observe(list, { childList: true });
+    return () => observer.disconnect();
+  });
+}

@@ -1,0 +1,99 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { room, RoomsService, startServices } from '../../resources/testing';
+import { MobileTableService } from './mobile-table/mobile-table.service';
+import { PhoneList } from './phone-list';
+
+@Component({ template: '' })
+class RoomsComponent {
+  private readonly service = inject(RoomsService);
+  name = '';
+  readonly rooms = new PhoneList((number) =>
+    this.service.all({ remotefilter: this.name ? { name: this.name } : {}, page: { number } }),
+  );
+}
+
+describe('PhoneList', () => {
+  let screen: RoomsComponent;
+  let server: ReturnType<typeof startServices>;
+  const answer = (address: string, ids: string[], total = 9) => {
+    const page = Number(/page\[number\]=(\d)/.exec(address)?.[1] ?? 1);
+    server
+      .next(`GET v1/rooms${address}`)
+      .flush({ data: ids.map((id) => room(id)), meta: { page: { 'current-page': page, total } } });
+  };
+  const fail = (address: string) => server.next(`GET v1/rooms${address}`).error(new ProgressEvent('error'));
+  /** As the table does when the user comes to the end. */
+  const scroll = () => {
+    const tables = TestBed.inject(MobileTableService);
+    const id = screen.rooms.tableId;
+    tables.increaseInfinityScrollCurrentPage(id);
+    screen.rooms.loadNext({ id, page: tables.getInfinityScrollCurrentPage(id)! });
+  };
+  const ids = () => screen.rooms.list.data.map(({ id }) => id).join('');
+
+  beforeEach(() => {
+    server = startServices();
+    screen = TestBed.createComponent(RoomsComponent).componentInstance;
+    screen.rooms.load();
+  });
+
+  it('asks for a page that failed once more, and keeps the rows', () => {
+    answer('', ['1', '2']);
+    scroll();
+    answer('?page[number]=2', ['3', '4']);
+    scroll();
+    fail('?page[number]=3');
+    expect(ids()).toBe('1234');
+
+    scroll();
+    answer('?page[number]=3', ['5']);
+    expect(ids()).toBe('12345');
+  });
+
+  it('asks for one page at a time, and for none after the last', () => {
+    scroll();
+    answer('', ['1', '2'], 3);
+    scroll();
+    scroll();
+    scroll();
+    answer('?page[number]=2', ['3'], 3);
+    scroll();
+
+    expect(server.requests()).toEqual([]);
+    expect(ids()).toBe('123');
+  });
+
+  it('drops what was asked for before the filters changed', () => {
+    answer('', ['1', '2']);
+    scroll();
+    screen.name = 'Blue';
+    screen.rooms.load();
+    answer('?filter[name]=Blue', ['7']);
+    answer('?page[number]=2', ['3', '4']);
+    expect(ids()).toBe('7');
+
+    scroll();
+    answer('?filter[name]=Blue&page[number]=2', ['8']);
+    expect(ids()).toBe('78');
+  });
+
+  it('begins anew when the first page of new filters failed', () => {
+    answer('', ['1', '2']);
+    screen.name = 'Blue';
+    screen.rooms.load();
+    fail('?filter[name]=Blue');
+    expect(ids()).toBe('12');
+
+    scroll();
+    answer('?filter[name]=Blue', ['7']);
+    expect(ids()).toBe('7');
+  });
+
+  it('claims nothing when it could not load at all', () => {
+    fail('');
+    const { list } = screen.rooms;
+
+    expect([list.showSkeleton(), list.showData(), list.showNotFound()]).toEqual([false, false, false]);
+  });
+});

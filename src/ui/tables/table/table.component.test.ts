@@ -1,0 +1,174 @@
+import { Component, inject } from '@angular/core';
+import { TestBed, type ComponentFixture } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { room, RoomsService, startServices } from '../../../resources/testing';
+import { FilterService } from '../../filters/filter.service';
+import { KeywordsFilter } from '../../filters/keywords.filter';
+import { SortOrderEnum } from '../../filters/sort-option';
+import { DesktopList } from '../desktop-list';
+import { TableCellDirective, TableColumnComponent } from './table-column.component';
+import { VnTableComponent } from './table.component';
+
+@Component({
+  imports: [TableCellDirective, TableColumnComponent, VnTableComponent],
+  template: `
+    <vn-table
+      [data]="rooms.list()"
+      [query]="rooms.query()"
+      [order]="true"
+      [selectable]="true"
+      (stateChange)="rooms.load($event)"
+      (addEvent)="rooms.load()"
+    >
+      <vn-table-column field="id" title="Number" />
+      <vn-table-column field="name" title="Name">
+        <ng-template vn-table-cell let-room>Room {{ room.attributes.name }}</ng-template>
+      </vn-table-column>
+    </vn-table>
+  `,
+})
+class RoomsComponent {
+  private readonly service = inject(RoomsService);
+  readonly filters = inject(FilterService).init(
+    [new KeywordsFilter()],
+    [{ field: 'name', order: SortOrderEnum.asc, label: 'By name' }],
+  );
+  readonly rooms = new DesktopList({}, (query) => this.service.all(query));
+}
+
+describe('VnTableComponent', () => {
+  let fixture: ComponentFixture<RoomsComponent>;
+  let server: ReturnType<typeof startServices>;
+  const screen = () => fixture.nativeElement as HTMLElement;
+  const text = async () => {
+    await fixture.whenStable();
+    return screen().textContent.replace(/\s+/g, ' ').trim();
+  };
+  const button = (name: string) =>
+    [...screen().querySelectorAll('button')].find(
+      (button) => button.textContent.trim() === name || button.getAttribute('aria-label') === name,
+    )!;
+  const press = async (name: string) => {
+    button(name).click();
+    await fixture.whenStable();
+  };
+  /** Answers the only request, and tells what it asked for. */
+  const answer = async (names: string[], total = 40): Promise<string> => {
+    const [request] = server.requests();
+    const page = Number(/page\[number\]=(\d)/.exec(request!)?.[1] ?? 1);
+    server.next(request!).flush({
+      data: names.map((name, index) => room(String(page * 100 + index), { name, order_index: 0 })),
+      meta: { page: { 'current-page': page, total } },
+    });
+    await fixture.whenStable();
+    return decodeURI(request!.replace('GET v1/rooms?', ''));
+  };
+
+  beforeEach(async () => {
+    window.innerWidth = 1440;
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    server = startServices();
+    fixture = TestBed.createComponent(RoomsComponent);
+    await fixture.whenStable();
+    fixture.componentInstance.rooms.load();
+    await fixture.whenStable();
+  });
+
+  afterEach(() => (window.innerWidth = 1024));
+
+  it('sorts up, down and not at all, from the first page, and keeps the order on the next one', async () => {
+    expect(screen().querySelectorAll('.skeleton')).toHaveLength(15);
+    expect(await answer(['Blue', 'Red'])).toBe('page[size]=15');
+    await press('2');
+    expect(screen().querySelectorAll('.skeleton')).toHaveLength(2);
+    await answer(['Gold']);
+
+    const asked: string[] = [];
+    for (const name of ['Name', '2', 'Name', 'Name']) {
+      await press(name);
+      asked.push(await answer(['Blue']));
+    }
+    expect(asked).toEqual([
+      'page[size]=15&sort=name',
+      'page[number]=2&page[size]=15&sort=name',
+      'page[size]=15&sort=-name',
+      'page[size]=15&sort=',
+    ]);
+  });
+
+  it('shows the rows of the last page again when the next one fails, so that it can be asked for once more', async () => {
+    await answer(['Blue']);
+    await press('3');
+    server.next(server.requests()[0]!).error(new ProgressEvent('error'));
+    expect(await text()).toContain('Room Blue');
+    expect(screen().querySelector('[aria-current]')!.textContent).toBe('1');
+
+    await press('3');
+    expect(await answer(['Gold'])).toContain('page[number]=3');
+    expect(await text()).toContain('Room Gold');
+  });
+
+  it('goes back to the first page when a later one has become empty', async () => {
+    await answer(['Blue']);
+    await press('2');
+    await answer([], 15);
+
+    expect(await answer(['Red'], 15)).toBe('page[size]=15');
+    expect(await text()).toContain('Room Red');
+  });
+
+  it('offers to create the first record, if the screen can', async () => {
+    await answer([], 0);
+    expect(await text()).toBe('No data has been added. You have to add one. Create new');
+    await press('Create new');
+    expect(server.requests()).toHaveLength(1);
+  });
+
+  it('keeps the selection of one page while the user selects on another', async () => {
+    const tick = async (name: string) => {
+      screen().querySelector<HTMLInputElement>(`input[aria-label="${name}"]`)!.click();
+      await fixture.whenStable();
+    };
+    const table = fixture.debugElement.children[0]!.componentInstance as VnTableComponent<never>;
+    const selected = () => table.getSelected().map(({ id }) => id);
+    await answer(['Blue', 'Red']);
+    await tick('Select');
+    await press('2');
+    await answer(['Gold', 'Lime']);
+    await tick('Select all');
+    expect(selected()).toEqual(['100', '200', '201']);
+    await tick('Select all');
+    expect(selected()).toEqual(['100']);
+  });
+
+  it('counts rows anew that all have one place, and puts them back when that cannot be saved', async () => {
+    const names = async () => (await text()).match(/Room \w+/g)!.join(' ');
+    const move = (name: string, key: string) => {
+      const row = [...screen().querySelectorAll('tr')].find((row) => row.textContent.includes(name))!;
+      row.querySelector('.order-item')!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    };
+    await answer(['Blue', 'Red']);
+    await press('2');
+    await answer(['Gold', 'Lime', 'Rose']);
+
+    move('Rose', 'ArrowUp');
+    expect(await names()).toBe('Room Gold Room Rose Room Lime');
+    const request = server.next('POST v1/reorder');
+    expect((request.request.body as { order: object[] }).order).toEqual([
+      { id: '200', order_index: 15 },
+      { id: '202', order_index: 16 },
+      { id: '201', order_index: 17 },
+    ]);
+    move('Rose', 'ArrowUp');
+    request.error(new ProgressEvent('error'));
+    expect(await names()).toBe('Room Gold Room Lime Room Rose');
+
+    move('Gold', 'ArrowDown');
+    server.next('POST v1/reorder').flush({});
+    expect(await names()).toBe('Room Lime Room Gold Room Rose');
+    await press('Name');
+    await answer(['Blue', 'Red']);
+    move('Blue', 'ArrowDown');
+    expect(server.requests()).toEqual([]);
+  });
+});
