@@ -15,6 +15,7 @@ export default defineConfig(
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
     rules: {
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
       // Attributes of records are unknown until a type says more.
       '@typescript-eslint/no-base-to-string': 'off',
       'no-console': ['error', { allow: ['error'] }],

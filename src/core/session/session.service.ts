@@ -1,0 +1,277 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { lastValueFrom } from 'rxjs';
+import { BaseCollection } from '../../resources/base-collection';
+import { BusinessService, type Business } from '../../resources/business';
+import type { Employee } from '../../resources/employee';
+import { LanguagesService } from '../../resources/language';
+import { LocationsService, type Location } from '../../resources/location';
+import { UsersService, type User } from '../../resources/user';
+import type { PermissionsEnum } from '../enums/permissions.enum';
+import { AppEventsEnum } from '../events/app-events.enum';
+import { EventQueueService } from '../events/event-queue.service';
+import { I18nService } from '../i18n/i18n.service';
+import { Logger } from '../log/logger';
+import { BroadcastService } from '../realtime/broadcast.service';
+import { StorageService } from '../storage/storage.service';
+import { DateTimeService } from '../time/date-time.service';
+import { ToastService } from '../toast/toast.service';
+import { ErrorReportingService } from '../tracking/error-reporting.service';
+import { ZopimService } from '../tracking/zopim.service';
+import { isServerAway, SessionIncomplete } from './session-problems';
+
+const namespace = 'session';
+
+const businessIncludes = [
+  ...['settings', 'notificationChannels', 'language', 'country', 'phoneCountry', 'currency', 'permissions'],
+  ...['employees', 'taxServices'],
+];
+
+/** What a stored or listed business must tell before it is selected. */
+interface BusinessChoice {
+  id: string;
+  attributes: { active?: boolean; deleted_at?: string | null };
+}
+
+/**
+ * Who is signed in, in which business and at which of its locations. `business()`, `location()` and `hasPermission()`
+ * may show a toast and lead to another page, so templates never call them; `business(false)` only looks.
+ */
+@Injectable({ providedIn: 'root' })
+export class SessionService {
+  private readonly logger = new Logger('SessionService');
+  private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+  private readonly events = inject(EventQueueService);
+  private readonly toasts = inject(ToastService);
+  private readonly i18n = inject(I18nService);
+  private readonly dates = inject(DateTimeService);
+  private readonly broadcast = inject(BroadcastService);
+  private readonly errors = inject(ErrorReportingService);
+  private readonly chat = inject(ZopimService);
+  private readonly users = inject(UsersService);
+  private readonly businesses = inject(BusinessService);
+  private readonly locations = inject(LocationsService);
+  private readonly languages = inject(LanguagesService);
+
+  private profile: User | null = null;
+  private selectedBusiness: Business | null = null;
+  private selectedLocation: Location | null = null;
+  private available = new BaseCollection<Location>();
+  /** Counts selections, so that the answers of an older one change nothing. */
+  private selection = 0;
+  private newest?: Promise<Business>;
+
+  /** Loads or refreshes the whole session. Rejects with what stood in the way. */
+  async load(): Promise<User> {
+    try {
+      const user = await this.loadProfile();
+      const stored = await this.storage.get<BusinessChoice>('selected_business', null, namespace);
+      const wanted = stored && !stored.attributes.deleted_at ? stored : firstActive(user);
+      if (!wanted) throw this.missingBusiness();
+      const selection = this.selectBusiness(wanted);
+      void this.broadcast.subscribeUserPrivateChannel(user.attributes.user_id);
+      this.events.publish(AppEventsEnum.ProfileLoaded, user);
+      await selection;
+      return user;
+    } catch (err) {
+      this.logger.error('Load error', err);
+      throw err;
+    }
+  }
+
+  async loadProfile(): Promise<User> {
+    try {
+      const include = ['avatar', 'businesses', 'language', 'settings', 'userTokens'];
+      const user = await lastValueFrom(this.users.get('me', { include }));
+      const { email, user_id, first_name, last_name } = user.attributes;
+      this.i18n.language = user.relationships.language.data?.attributes.locale ?? '';
+      this.errors.setUser({ email, id: String(user_id), username: `${first_name} ${last_name}` });
+      this.profile = user;
+      return user;
+    } catch (err) {
+      this.logger.error('Session load error', err);
+      throw err;
+    }
+  }
+
+  user(): User | null {
+    return this.profile;
+  }
+
+  isLoggedIn(): boolean {
+    return this.profile !== null;
+  }
+
+  /** The selected business. Unless `required` is false, a missing or inactive one leads to the list of businesses. */
+  business(required = true): Business | null {
+    if (!required || this.selectedBusiness?.attributes.active) return this.selectedBusiness;
+    this.goToBusinessSelectorPage();
+    return null;
+  }
+
+  location(): Location | null {
+    const first = this.available.data[0];
+    if (!first) {
+      this.toasts.error('Please add at least one location!');
+      void this.router.navigate(['/locations']);
+      return null;
+    }
+    if (!this.selectedLocation) void this.selectLocation(first);
+    return this.selectedLocation;
+  }
+
+  availableLocations(): BaseCollection<Location> {
+    return this.available;
+  }
+
+  /** Makes a business the selected one. While a newer selection runs, an older one takes over its outcome. */
+  selectBusiness(business: BusinessChoice | null): Promise<Business> {
+    if (!business?.attributes.active) return Promise.reject(this.missingBusiness());
+    const selection = ++this.selection;
+    const outcome = this.select(business.id, selection).catch((err: unknown) => {
+      if (selection === this.selection) throw err;
+      return this.newest!;
+    });
+    this.newest = outcome;
+    return outcome;
+  }
+
+  /** Only an available location can be selected; any other changes nothing. */
+  async selectLocation(location: { id: string } | null): Promise<void> {
+    const found = this.available.data.find(({ id }) => id === location?.id);
+    if (!found || this.selectedLocation?.id === found.id) return;
+    this.selectedLocation = found;
+    await this.storage.set('selected_location', found.toObject().data, namespace);
+    this.events.publish(AppEventsEnum.LocationChanged, found);
+  }
+
+  async changeLanguage(locale: string): Promise<void> {
+    this.i18n.language = locale;
+    if (!this.profile) return;
+    try {
+      const languages = await lastValueFrom(this.languages.all({ remotefilter: { locale } }));
+      const language = languages.data[0];
+      if (!language) return;
+      const changed = this.profile.copy();
+      changed.relationships.language.data = language;
+      changed.save().subscribe({ error: (err: unknown) => this.logger.error('err', err) });
+      this.document.documentElement.lang = locale;
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+
+  clear(): void {
+    this.selection++;
+    this.profile = null;
+    this.selectedBusiness = null;
+    this.selectedLocation = null;
+    this.available = new BaseCollection<Location>();
+  }
+
+  /** The owner holds every permission, also those that are not listed. */
+  hasPermission(name: PermissionsEnum | string): boolean {
+    const business = this.business();
+    if (!business || !this.profile) return false;
+    return (
+      business.attributes.owner_id === this.profile.attributes.user_id ||
+      business.relationships.permissions.data.some(({ attributes }) => attributes.name === name)
+    );
+  }
+
+  /** The user's own employee record in the selected business. */
+  getEmployee(): Employee | undefined {
+    const email = this.profile?.attributes.email;
+    return this.selectedBusiness?.relationships.employees.data.find(({ attributes }) => attributes.email === email);
+  }
+
+  goToBusinessSelectorPage(): void {
+    if (!this.profile) {
+      this.document.defaultView?.location.reload();
+      return;
+    }
+    this.toasts.error('Please select business!');
+    if (this.router.url.split('?')[0] !== '/businesses') void this.router.navigate(['/businesses']);
+  }
+
+  /** Takes the active locations that the user may use, and selects the stored one or the first. */
+  async loadLocations(): Promise<Location> {
+    const selection = this.selection;
+    try {
+      const remotefilter = { business_id: this.selectedBusiness?.id, with_permissions: 1, active: 1 };
+      const locations = await lastValueFrom(this.locations.all({ remotefilter, ttl: 0 }));
+      const stored = await this.storage.get<{ id: string }>('selected_location', null, namespace);
+      if (selection !== this.selection) throw new Error('A newer selection has begun.');
+      this.available = locations;
+      const location = locations.data.find(({ id }) => id === stored?.id) ?? locations.data[0];
+      if (!location) {
+        this.selectedLocation = null;
+        throw new SessionIncomplete('Load locations response is empty', '/locations');
+      }
+      await this.selectLocation(location);
+      return location;
+    } catch (err) {
+      this.logger.error('Locations load error', err);
+      throw err;
+    }
+  }
+
+  private async select(id: string, selection: number): Promise<Business> {
+    const business = await this.loadBusiness(id, selection);
+    const restore = this.remember();
+    this.selectedBusiness = business;
+    this.dates.setTimezone(business.attributes.timezone);
+    await this.storage.set('selected_business', business.toObject().data, namespace);
+    if (this.profile) this.chat.setData(this.profile, business);
+    try {
+      await this.loadLocations();
+    } catch (err) {
+      if (selection !== this.selection) throw err;
+      // A business without locations stays selected, or nobody could add one.
+      if (err instanceof SessionIncomplete) this.events.publish(AppEventsEnum.BusinessChanged, business);
+      else await restore();
+      throw err;
+    }
+    this.events.publish(AppEventsEnum.BusinessChanged, business);
+    return business;
+  }
+
+  private async loadBusiness(id: string, selection: number): Promise<Business> {
+    try {
+      const business = await lastValueFrom(this.businesses.get(id, { include: businessIncludes }));
+      if (selection !== this.selection) throw new Error('A newer selection has begun.');
+      return business;
+    } catch (err) {
+      if (selection === this.selection && !isServerAway(err)) {
+        this.logger.error('Business load error', err);
+        await this.storage.set('selected_business', null, namespace);
+        this.goToBusinessSelectorPage();
+      }
+      throw err;
+    }
+  }
+
+  /** The former business and location belong together: after a failure both come back. */
+  private remember(): () => Promise<void> {
+    const { selectedBusiness, selectedLocation, available } = this;
+    return async () => {
+      this.selectedBusiness = selectedBusiness;
+      this.selectedLocation = selectedLocation;
+      this.available = available;
+      if (!selectedBusiness) return;
+      this.dates.setTimezone(selectedBusiness.attributes.timezone);
+      await this.storage.set('selected_business', selectedBusiness.toObject().data, namespace);
+    };
+  }
+
+  private missingBusiness(): SessionIncomplete {
+    this.goToBusinessSelectorPage();
+    return new SessionIncomplete('Please select business!', '/businesses');
+  }
+}
+
+function firstActive(user: User): Business | undefined {
+  return user.relationships.businesses.data.find(({ attributes }) => attributes.active);
+}

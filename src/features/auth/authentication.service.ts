@@ -1,0 +1,107 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { catchError, concatMap, defer, from, map, of, tap, type Observable } from 'rxjs';
+import { environment } from '../../core/environment/environment';
+import { AppEventsEnum } from '../../core/events/app-events.enum';
+import { EventQueueService } from '../../core/events/event-queue.service';
+import { Logger } from '../../core/log/logger';
+import { PlatformService } from '../../core/platform/platform.service';
+import { BroadcastService } from '../../core/realtime/broadcast.service';
+import { SessionService } from '../../core/session/session.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { JsonApiClient } from '../../resources/json-api/json-api-client';
+import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
+import { BotCheckService } from './bot-check.service';
+import { CredentialsService, type Credentials } from './credentials.service';
+
+export interface SignIn {
+  username: string;
+  password: string;
+  /** False ends the sign-in with the browser's window. */
+  remember: boolean;
+}
+
+/** Signs in and out. Every sign-out leaves nothing behind that belongs to the person who was signed in. */
+@Injectable({ providedIn: 'root' })
+export class AuthenticationService {
+  private readonly logger = new Logger('AuthenticationService');
+  private readonly http = inject(HttpClient);
+  private readonly injector = inject(Injector);
+  private readonly credentials = inject(CredentialsService);
+  private readonly dialogs = inject(DialogStack);
+  private readonly botCheck = inject(BotCheckService);
+  private readonly platform = inject(PlatformService);
+  private readonly tracking = inject(TrackingService);
+  private readonly events = inject(EventQueueService);
+  private cleanUp: Promise<void> = Promise.resolve();
+
+  login({ username, password, remember }: SignIn): Observable<Credentials> {
+    return defer(async () => {
+      await this.cleanUp;
+      return this.botCheck.token('signin');
+    }).pipe(
+      concatMap((token) =>
+        this.http.post<Credentials>('oauth/token', {
+          ...environment.oauth,
+          username,
+          password,
+          platforms: this.platform.platforms(),
+          scope: 'business',
+          ...(token ? { 'g-recaptcha': token } : {}),
+        }),
+      ),
+      tap((credentials) => {
+        this.credentials.setCredentials(credentials, remember).catch((err: unknown) => this.logger.error('err', err));
+        this.tracking.login();
+        this.events.publish(AppEventsEnum.Login);
+      }),
+    );
+  }
+
+  /** Yields true once, whether or not the server could be told. Dialogs and credentials are gone by then. */
+  logout(tellServer = true, device: 'current' | 'all' = 'current'): Observable<true> {
+    if (!tellServer) {
+      return defer(() => {
+        void this.clearAllCache();
+        return of(true as const);
+      });
+    }
+    return this.http.post('auth/logout', { platforms: this.platform.platforms(), device }).pipe(
+      tap(() => {
+        this.tracking.logout();
+        void this.clearAllCache();
+      }),
+      catchError(() => from(this.clearAllCache()).pipe(tap(() => this.tracking.logout()))),
+      map(() => true as const),
+    );
+  }
+
+  /**
+   * Forgets everything about the person who was signed in. Dialogs and the credentials in memory are gone when this
+   * returns; every further step runs, whatever the others did, and the next sign-in waits for the last one.
+   */
+  clearAllCache(): Promise<void> {
+    const steps = [
+      () => this.dialogs.clear(),
+      () => this.credentials.setCredentials(),
+      () => this.injector.get(JsonApiClient).clearCache(),
+      () => this.injector.get(BroadcastService).unsubscribeAll(),
+      () => this.injector.get(StorageService).clear(),
+      () => this.injector.get(SessionService).clear(),
+    ];
+    const [closed, forgotten, ...others] = steps.map((step) => () => this.attempt(step));
+    this.cleanUp = Promise.all([closed!(), forgotten!()]).then(async () => {
+      for (const step of others) await step();
+    });
+    return this.cleanUp;
+  }
+
+  private async attempt(step: () => unknown): Promise<void> {
+    try {
+      await step();
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+}
