@@ -5,7 +5,9 @@ import tseslint from 'typescript-eslint';
 import { folders } from './scripts/lint/folders.js';
 
 /** Pieces of features that other features, or the frames, place in their templates. One a line. */
-const placedByOthers = [];
+const placedByOthers = [
+  'features/businesses/business-choice/business-choice.component', //
+];
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'screens/', 'public/', 'node_modules/'] },

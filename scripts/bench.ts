@@ -1,4 +1,7 @@
-import { closeBrowser, openApplication } from '../tests/application';
+import type { Page } from 'playwright-core';
+import { startTestServer } from '../server/testing';
+import { measureRecords } from '../src/resources/json-api/measure-records';
+import { closeBrowser, openApplication, signIn } from '../tests/application';
 import { build } from './build';
 import { findChromium } from './chromium';
 import { growingList } from './list-speed';
@@ -12,7 +15,7 @@ interface Figure {
 }
 
 /** Add a figure here; `measure` runs in the order of the list. */
-const figures: (() => Promise<Figure>)[] = [firstLoad, growingList];
+const figures: (() => Promise<Figure>)[] = [signInPage, frame, records, growingList];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
 export async function run(): Promise<void> {
@@ -30,17 +33,47 @@ export async function run(): Promise<void> {
   if (isSlow) process.exit(1);
 }
 
-const firstLoadBudget = 200_000;
+const signInBudget = 200_000;
+const frameBudget = 150_000;
 
-/** Script and style over the wire until the first page can be used, as a share of what they may weigh. */
-async function firstLoad(): Promise<Figure> {
-  const application = await openApplication();
-  await application.page.waitForLoadState('networkidle');
-  const bytes = await application.page.evaluate(() =>
+/** Script and style over the wire until the sign-in page can be used, as a share of what they may weigh. */
+async function signInPage(): Promise<Figure> {
+  const application = await openApplication({ path: '/auth/login' });
+  await application.page.getByRole('button', { name: 'Sign In' }).waitFor();
+  const ratio = (await loadedCode(application.page)) / signInBudget;
+  await application.close();
+  return { name: 'Sign-in page, of 200 kB', ratio, limit: 1 };
+}
+
+/** What signing in adds, until the frame stands. */
+async function frame(): Promise<Figure> {
+  const application = await openApplication({ path: '/auth/login' });
+  await application.page.getByRole('button', { name: 'Sign In' }).waitFor();
+  const before = await loadedCode(application.page);
+  await signIn(application.page);
+  const ratio = ((await loadedCode(application.page)) - before) / frameBudget;
+  await application.close();
+  return { name: 'Frame after the sign-in page, of 150 kB', ratio, limit: 1 };
+}
+
+function loadedCode(page: Page): Promise<number> {
+  return page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ name }) => /\.(js|css)$/.test(new URL(name).pathname))
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0),
   );
-  await application.close();
-  return { name: 'First load, of 200 kB', ratio: bytes / firstLoadBudget, limit: 1 };
+}
+
+/** How long an answer of the server takes to become records. */
+async function records(): Promise<Figure> {
+  const server = await startTestServer();
+  await server.signIn('owner');
+  const include =
+    'appointment.clients,employees.avatar,servicePrice.service,resources,clients.client,clients.status,clients.sales,currency';
+  const response = await fetch(`${server.apiUrl}v1/appointment-services?page[size]=1000&include=${include}`, {
+    headers: { Authorization: `Bearer ${server.token()}` },
+  });
+  const ratio = measureRecords(await response.text());
+  await server.close();
+  return { name: 'Records of an answer, against parsing it', ratio, limit: 5 };
 }

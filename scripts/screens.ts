@@ -73,7 +73,7 @@ function findWideTexts(): string[] {
     const hasText = [...element.childNodes].some(
       (node) => node.nodeType === Node.TEXT_NODE && node.textContent?.trim(),
     );
-    if (!hasText || !element.checkVisibility()) continue;
+    if (!hasText || !element.checkVisibility() || element.closest('[inert]')) continue;
     const { display, textOverflow } = getComputedStyle(element);
     const box = element.getBoundingClientRect();
     const isCut = display !== 'inline' && textOverflow !== 'ellipsis' && element.scrollWidth > element.clientWidth + 1;

@@ -41,6 +41,9 @@ const variables: Record<string, Read> = {
   VARNEL_WEBSITE_URL: (value, settings) => (settings.websiteUrl = value),
   VARNEL_HELP_URL: (value, settings) => (settings.helpUrl = value),
   VARNEL_COMMUNITY_URL: (value, settings) => (settings.communityUrl = value),
+  VARNEL_INSTAGRAM_URL: (value, settings) => (settings.instagramUrl = value),
+  VARNEL_FACEBOOK_URL: (value, settings) => (settings.facebookUrl = value),
+  VARNEL_LINKEDIN_URL: (value, settings) => (settings.linkedinUrl = value),
 };
 
 /** A real site is in production and works without a network unless told otherwise. */

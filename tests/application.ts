@@ -2,6 +2,7 @@ import { after } from 'node:test';
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
 import { siteFolder } from '../scripts/build';
 import { findChromium } from '../scripts/chromium';
+import { everyPassword } from '../server/passwords';
 import { startServer, type StandInServer } from '../server/server';
 import type { Settings } from '../src/core/environment/settings';
 
@@ -17,6 +18,8 @@ export interface ApplicationOptions {
   language?: 'en' | 'bg';
   path?: string;
   settings?: Partial<Settings>;
+  /** Another build than the present one. */
+  site?: string;
 }
 
 export interface Application {
@@ -33,7 +36,7 @@ let browser: Promise<Browser> | undefined;
 /** The built application in a window of its own, beside a server of its own with fresh data. */
 export async function openApplication(options: ApplicationOptions = {}): Promise<Application> {
   browser ??= chromium.launch({ executablePath: findChromium() });
-  const server = await startServer({ site: siteFolder, settings: options.settings });
+  const server = await startServer({ site: options.site ?? siteFolder, settings: options.settings });
   const context = await (
     await browser
   ).newContext({
@@ -57,6 +60,15 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
       await server.close();
     },
   };
+}
+
+/** Signs in on the sign-in page and waits for the frame. */
+export async function signIn(page: Page, name = 'owner'): Promise<void> {
+  await page.getByLabel(/Email|Имейл/).fill(`${name}@varnel.test`);
+  await page.locator('input[type=password]').fill(everyPassword);
+  await page.getByRole('button', { name: /^(Sign In|Вход)$/ }).click();
+  await page.waitForURL((url) => !url.pathname.startsWith('/auth'));
+  await page.locator('app-shell router-outlet').waitFor({ state: 'attached' });
 }
 
 export async function closeBrowser(): Promise<void> {

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator } from 'playwright-core';
 import { applicationForTests } from './application';
+import { expectEventually } from './expect-eventually';
 
 const open = applicationForTests();
 const path = '/development/kit/filters';
@@ -88,12 +89,4 @@ async function drag(from: Locator, to: Locator): Promise<void> {
   await touch('touchStart', { x, y: path[0]! });
   for (const y of path) await touch('touchMove', { x, y });
   await touch('touchEnd');
-}
-
-async function expectEventually<Value>(read: () => Promise<Value>, expected: Value): Promise<void> {
-  for (let tries = 0; tries < 50; tries++) {
-    if (JSON.stringify(await read()) === JSON.stringify(expected)) return;
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
-  assert.deepEqual(await read(), expected);
 }

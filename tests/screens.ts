@@ -14,7 +14,8 @@ export interface Screen {
 
 /** Every route and the main dialogs. `npm run screens` takes their pictures. */
 export const screens: Screen[] = [
-  { name: 'start', path: '/' },
+  { name: 'sign-in', path: '/auth/login' },
+  { name: 'forgotten-password', path: '/auth/forgotten-password' },
   { name: 'controls', path: '/development/controls' },
   {
     name: 'kit-display',

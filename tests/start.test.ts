@@ -1,32 +1,70 @@
+import { createHash } from 'node:crypto';
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
+import { siteFolder } from '../scripts/build';
 import { applicationForTests } from './application';
+import { expectEventually } from './expect-eventually';
+
+interface NgswManifest {
+  hashTable: Record<string, string>;
+  assetGroups: { urls: string[] }[];
+}
+
+/** Runs in the page: all that the application is made of lies in the cache, and the worker has taken over. */
+async function isInstalled(): Promise<boolean> {
+  const manifest = (await (await fetch('/ngsw.json')).json()) as NgswManifest;
+  const found = await Promise.all(manifest.assetGroups[0]!.urls.map((url) => caches.match(url)));
+  return found.every(Boolean) && navigator.serviceWorker.controller !== null;
+}
 
 const open = applicationForTests();
 
-describe('the first page', () => {
-  for (const layout of ['desktop', 'phone'] as const) {
-    it(`shows the application’s name on a ${layout}, under a strict security policy`, async () => {
-      const { page, errors } = await open({ layout, path: '/anything/below' });
-
-      await page.getByRole('heading', { name: 'Business Varnel' }).waitFor();
-      assert.deepEqual(errors, []);
-    });
-  }
-
+describe('the application', () => {
   it('starts without a network after the first visit, with the settings it last had', async () => {
-    const { page, server } = await open({ settings: { sw: true, production: true } });
-    await page.evaluate(async () => {
-      await navigator.serviceWorker.ready;
-    });
+    const { page, server } = await open({ settings: { sw: true } });
+    await expectEventually(() => page.evaluate(isInstalled), true);
     // The worker answers from the second load on; then it keeps the settings too.
-    await page.waitForFunction(async () => (await caches.keys()).some((name) => name.includes(':assets:application')));
+    const isChecked = page.waitForEvent('console', (message) => message.text().includes('Check for update end'));
     await page.reload();
+    await isChecked;
     await page.waitForFunction(() => navigator.serviceWorker.controller);
+    await expectEventually(() => page.evaluate(async () => Boolean(await caches.match('/settings.js'))), true);
     await server.close();
     await page.reload();
 
-    await page.getByRole('heading', { name: 'Business Varnel' }).waitFor();
+    await page.getByRole('heading', { name: 'Login for BUSINESS partners' }).waitFor();
     assert.equal(await page.evaluate<string>('varnelSettings.apiUrl'), server.apiUrl);
+  });
+
+  it('offers a new version when one is served, and keeps the old one until the user agrees', async () => {
+    const site = await mkdtemp(join(tmpdir(), 'varnel-'));
+    await cp(siteFolder, site, { recursive: true });
+    const { page } = await open({ site, settings: { sw: true, production: true } });
+    await expectEventually(() => page.evaluate(isInstalled), true);
+    await page.reload();
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+
+    const index = await readFile(join(site, 'index.html'), 'utf8');
+    const changed = index.replace('<body>', '<body data-version="next">');
+    await writeFile(join(site, 'index.html'), changed);
+    const manifest = JSON.parse(await readFile(join(site, 'ngsw.json'), 'utf8')) as NgswManifest;
+    manifest.hashTable['/index.html'] = createHash('sha1').update(changed).digest('hex');
+    await writeFile(join(site, 'ngsw.json'), JSON.stringify({ ...manifest, timestamp: Date.now() }));
+    await page.reload();
+    await page.getByText('Application has update!').waitFor();
+    assert.equal(await page.locator('body[data-version]').count(), 0);
+
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await page.locator('body[data-version=next]').waitFor({ state: 'attached' });
+    await rm(site, { recursive: true });
+  });
+
+  it('takes its language from the address', async () => {
+    const { page } = await open({ path: '/auth/login?language=bg' });
+
+    await page.getByRole('heading', { name: 'Вход за БИЗНЕС партньори' }).waitFor();
   });
 });

@@ -1,24 +1,58 @@
-import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { inject, NgModule } from '@angular/core';
+import { Router, RouteReuseStrategy, RouterModule, type Routes } from '@angular/router';
+import { LayoutEnum } from '../enums/style.enums';
 import { environment } from '../environment/environment';
-import { StartComponent } from './start.component';
+import { textsAreReady } from '../i18n/texts-are-ready';
+import { AuthenticationGuard } from '../../features/auth/authentication.guard';
+import { isMobile } from '../platform/is-mobile';
+import { logged } from './logged-import';
+import { AppRouteReuseStrategy } from './app-route-reuse.strategy';
+
+/** What visitors see before they have signed in. */
+const phoneGuestPages: Routes = [
+  {
+    path: 'auth',
+    canActivateChild: [textsAreReady],
+    loadChildren: logged(() => import('../../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
+  },
+  { path: 'intro', redirectTo: ({ queryParams }) => inject(Router).createUrlTree(['/auth/login'], { queryParams }) },
+];
+
+const desktopGuestPages: Routes = [
+  {
+    path: 'auth',
+    canActivateChild: [textsAreReady],
+    loadChildren: logged(() => import('../../features/auth/desktop/auth.module').then((file) => file.AuthModule)),
+  },
+];
 
 const developerPages: Routes = [
   {
     path: 'development',
-    loadChildren: () =>
-      import('../../features/development/development.module').then(({ DevelopmentModule }) => DevelopmentModule),
+    loadChildren: logged(() =>
+      import('../../features/development/development.module').then((file) => file.DevelopmentModule),
+    ),
   },
 ];
 
-const routes: Routes = [
-  { path: '', pathMatch: 'full', component: StartComponent },
-  ...(environment.production ? [] : developerPages),
-  { path: '**', redirectTo: '' },
-];
+function createRoutes(layout: LayoutEnum): Routes {
+  const isPhone = layout === LayoutEnum.mobile;
+  return [
+    { path: '', pathMatch: 'full', redirectTo: '/calendar' },
+    ...(isPhone ? phoneGuestPages : desktopGuestPages),
+    ...(environment.production ? [] : developerPages),
+    {
+      path: '',
+      canMatch: [() => inject(AuthenticationGuard).canMatch()],
+      loadChildren: logged(() => import('./pages').then((file) => file.createPages(layout))),
+    },
+    { path: '**', redirectTo: 'calendar' },
+  ];
+}
 
 @NgModule({
-  imports: [RouterModule.forRoot(routes)],
+  imports: [RouterModule.forRoot(createRoutes(isMobile() ? LayoutEnum.mobile : LayoutEnum.desktop))],
   exports: [RouterModule],
+  providers: [{ provide: RouteReuseStrategy, useClass: AppRouteReuseStrategy }],
 })
 export class AppRoutingModule {}

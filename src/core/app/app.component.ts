@@ -1,15 +1,111 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { environment } from '../environment/environment';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { IconsEnum } from '../enums/icons.enum';
+import { environment, settings } from '../environment/environment';
 import { I18nService } from '../i18n/i18n.service';
+import { Logger } from '../log/logger';
+import { PlatformService } from '../platform/platform.service';
+import { FcmService } from '../push/fcm.service';
+import { LanguageChoiceService } from '../session/language-choice.service';
+import { ErrorReportingService } from '../tracking/error-reporting.service';
+import { ZopimService } from '../tracking/zopim.service';
+import { SwUpdateService } from '../updates/sw-update.service';
+import { PageLoaderService } from '../http/page-loader.service';
+import { PageTitleService } from './page-title.service';
+
+const closingTime = 350;
+const languageDelay = 1000;
 
 @Component({
   selector: 'app-root',
   standalone: false,
-  template: '<router-outlet />',
+  templateUrl: './app.component.html',
+  styleUrl: './app.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[class.download-app]': 'downloadApp()',
+    '[class.download-app-hide]': 'closedAppDownloadAnimation()',
+  },
 })
 export class AppComponent {
+  private readonly logger = new Logger('AppComponent');
+  private readonly router = inject(Router);
+  private readonly platform = inject(PlatformService);
+  private readonly i18n = inject(I18nService);
+  protected readonly loader = inject(PageLoaderService);
+
+  protected readonly closeIcon = IconsEnum.close;
+  protected readonly store = this.findStore();
+  private readonly closedAppDownload = signal(false);
+  protected readonly closedAppDownloadAnimation = signal(false);
+  private readonly isIntro = signal(false);
+  /** Phone browsers are told of the application in the store. */
+  protected readonly downloadApp = computed(() => !!this.store && !this.closedAppDownload() && !this.isIntro());
+
   constructor() {
-    inject(I18nService).init(environment.defaultLanguage, environment.supportedLanguages);
+    const injector = inject(Injector);
+    this.followAddress();
+    if (environment.production) Logger.enableProductionMode();
+    inject(ErrorReportingService).setContext('app_version', {
+      appVersion: environment.appVersion,
+      appBuild: environment.appBuild,
+      appBuildDate: environment.appBuildDate,
+      appPlatforms: this.platform.platforms().join(','),
+    });
+    this.logger.debug(environment.appVersion, environment.appBuild, environment.appBuildDate);
+    inject(SwUpdateService).check();
+    this.i18n.init(environment.defaultLanguage, environment.supportedLanguages);
+    inject(PageTitleService).follow();
+    if (this.platform.isHybrid()) {
+      import('./native-shell.service')
+        .then(({ NativeShellService }) => injector.get(NativeShellService).start())
+        .catch((err: unknown) => this.logger.error('err', err));
+    } else {
+      document.body.classList.add('from-browser');
+    }
+    inject(FcmService).init();
+    inject(ZopimService).init();
+    inject(DestroyRef).onDestroy(() => this.i18n.destroy());
+  }
+
+  protected closeAppDownload(): void {
+    this.closedAppDownloadAnimation.set(true);
+    setTimeout(() => {
+      this.closedAppDownloadAnimation.set(false);
+      this.closedAppDownload.set(true);
+    }, closingTime);
+  }
+
+  private findStore(): { name: string; url: string } | null {
+    if (!this.platform.is('mobileweb')) return null;
+    const store = this.platform.isIOS()
+      ? { name: 'Apple Store', url: settings.appStoreUrl }
+      : { name: 'Google Play', url: this.platform.isAndroid() ? settings.googlePlayUrl : '' };
+    return store.url ? store : null;
+  }
+
+  private followAddress(): void {
+    const languages = inject(LanguageChoiceService);
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (parameters) => {
+          const language = parameters.get('language');
+          if (!language) return;
+          setTimeout(() => {
+            this.logger.debug('Set language from GET parameter', language);
+            void languages.change(language);
+          }, languageDelay);
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ urlAfterRedirects }) => this.isIntro.set(urlAfterRedirects.startsWith('/intro')));
   }
 }

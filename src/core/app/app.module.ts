@@ -1,15 +1,68 @@
-import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
-import { NgModule, provideZonelessChangeDetection } from '@angular/core';
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { ErrorHandler, inject, NgModule, provideAppInitializer, provideZonelessChangeDetection } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { ServiceWorkerModule } from '@angular/service-worker';
+import { CredentialsService } from '../../features/auth/credentials.service';
+import { SELECTED_BUSINESS } from '../../forms/selected-business';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { BUSINESS_CURRENCY } from '../../ui/currency-converter/business-currency';
+import { LoaderComponent } from '../../ui/loader/loader.component';
+import { ToastListComponent } from '../../ui/toast/toast-list.component';
 import { environment } from '../environment/environment';
+import { AcceptLanguageInterceptor } from '../http/accept-language.interceptor';
+import { ApiPrefixInterceptor } from '../http/api-prefix.interceptor';
+import { ApiTokenInterceptor } from '../http/api-token.interceptor';
+import { ErrorHandlerInterceptor } from '../http/error-handler.interceptor';
+import { PageLoaderInterceptor } from '../http/page-loader.service';
+import { TranslatePipe } from '../i18n/translator';
+import { CurrentSession } from '../session/current-session';
+import { ErrorReportingService } from '../tracking/error-reporting.service';
+import { HotjarService } from '../tracking/hotjar.service';
+import { PixelService } from '../tracking/pixel.service';
 import { AppRoutingModule } from './app-routing.module';
 import { AppComponent } from './app.component';
 
+/** A request meets them in this order, its answer in the reverse one. */
+const interceptors = [
+  PageLoaderInterceptor,
+  ApiPrefixInterceptor,
+  ErrorHandlerInterceptor,
+  AcceptLanguageInterceptor,
+  ApiTokenInterceptor,
+];
+
 @NgModule({
   declarations: [AppComponent],
-  imports: [BrowserModule, ServiceWorkerModule.register('./sw.js', { enabled: environment.sw }), AppRoutingModule],
-  providers: [provideZonelessChangeDetection(), provideHttpClient(withInterceptorsFromDi())],
-  bootstrap: [AppComponent],
+  imports: [
+    BrowserModule,
+    ServiceWorkerModule.register('./sw.js', { enabled: environment.sw }),
+    AppRoutingModule,
+    FormButtonComponent,
+    LoaderComponent,
+    TranslatePipe,
+  ],
+  providers: [
+    provideZonelessChangeDetection(),
+    provideHttpClient(withInterceptorsFromDi()),
+    ...interceptors.map((useClass) => ({ provide: HTTP_INTERCEPTORS, useClass, multi: true })),
+    { provide: ErrorHandler, useExisting: ErrorReportingService },
+    provideAppInitializer(() => {
+      inject(ErrorReportingService).start();
+      inject(PixelService).start();
+      inject(HotjarService).start();
+      // The first page depends on whether somebody is signed in.
+      return inject(CredentialsService).ready;
+    }),
+    { provide: SELECTED_BUSINESS, useFactory: () => inject(CurrentSession).business },
+    {
+      provide: BUSINESS_CURRENCY,
+      useFactory: () => {
+        const { business } = inject(CurrentSession);
+        return () => business()?.relationships.currency.data?.attributes.code;
+      },
+    },
+  ],
+  // The toasts stand beside the application: screen readers lose sight of it while a dialog is open.
+  bootstrap: [AppComponent, ToastListComponent],
 })
 export class AppModule {}

@@ -29,6 +29,9 @@ export interface Settings {
   websiteUrl: string;
   helpUrl: string;
   communityUrl: string;
+  instagramUrl: string;
+  facebookUrl: string;
+  linkedinUrl: string;
 }
 
 export interface FirebaseSettings {
@@ -82,4 +85,7 @@ export const defaultSettings: Settings = {
   websiteUrl: '',
   helpUrl: '',
   communityUrl: '',
+  instagramUrl: '',
+  facebookUrl: '',
+  linkedinUrl: '',
 };

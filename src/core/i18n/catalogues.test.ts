@@ -1,6 +1,7 @@
 import { Catalogues } from './catalogues';
 
 describe('Catalogues', () => {
+  beforeAll(() => catalogues.loadFormats());
   const catalogues = new Catalogues();
   catalogues.add('bg', 'shell/base', { Name: 'Име', greeting: 'Здравей, {name}', empty: 'Основа' });
   catalogues.add('bg', 'shell/variables', { Name: 'Наименование', empty: '' });

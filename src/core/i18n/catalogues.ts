@@ -1,5 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import { IntlMessageFormat } from 'intl-messageformat';
+import type { IntlMessageFormat } from 'intl-messageformat';
 import englishBase from '../../i18n/shell/en/base.json';
 
 export type Catalogue = Record<string, string>;
@@ -14,6 +14,7 @@ const shellPaths = ['shell/variables', 'shell/base'];
 export class Catalogues {
   private readonly texts = new Map<string, Map<string, Catalogue>>([['en', new Map([['shell/base', englishBase]])]]);
   private readonly formats = new Map<string, IntlMessageFormat>();
+  private Format?: typeof IntlMessageFormat;
   /** Goes up with every catalogue, so that shown texts know when to look again. */
   readonly revision = signal(0);
 
@@ -51,10 +52,21 @@ export class Catalogues {
     return undefined;
   }
 
+  /** Texts with placeholders need a library that the first page does without. */
+  async loadFormats(): Promise<void> {
+    if (this.Format) return;
+    this.Format = (await import('intl-messageformat')).IntlMessageFormat;
+    this.revision.update((count) => count + 1);
+  }
+
   private format(text: string, values: Values | undefined, language: string): string {
+    if (!this.Format) {
+      void this.loadFormats();
+      return text;
+    }
     const id = `${language}:${text}`;
     try {
-      const format = this.formats.get(id) ?? new IntlMessageFormat(text, language, undefined, { ignoreTag: true });
+      const format = this.formats.get(id) ?? new this.Format(text, language, undefined, { ignoreTag: true });
       this.formats.set(id, format);
       return format.format(values) as string;
     } catch {

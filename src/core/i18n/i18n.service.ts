@@ -5,7 +5,6 @@ import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';
 import { environment, type SupportedLanguage } from '../environment/environment';
 import { Logger } from '../log/logger';
-import { DateTimeService } from '../time/date-time.service';
 import { Catalogues } from './catalogues';
 import { TranslationLoader, type CatalogueLoader } from './translation-loader';
 import { CurrentLanguage } from './translator';
@@ -28,7 +27,6 @@ export class I18nService {
   private readonly loader = inject(TranslationLoader);
   private readonly catalogues = inject(Catalogues);
   private readonly current = inject(CurrentLanguage);
-  private readonly dates = inject(DateTimeService);
   private readonly events = inject(EventQueueService);
   private readonly loaders = new Map<string, CatalogueLoader>();
   private readonly pending = new Set<Promise<void>>();
@@ -40,7 +38,6 @@ export class I18nService {
 
   constructor() {
     for (const loader of this.loader.forRoot()) this.loaders.set(loader.path, loader);
-    this.dates.setLocale('en');
     this.document.documentElement.lang = 'en';
   }
 
@@ -64,7 +61,6 @@ export class I18nService {
     const language = this.resolve(wanted || localStorage.getItem(storageKey) || navigator.language);
     this.wanted = language;
     void this.use(language);
-    this.dates.setLocale(language);
     this.document.documentElement.lang = language;
     frameworkLocales[language]?.()
       .then((data) => registerLocaleData(data.default, language))

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { TokensService } from '../../features/auth/tokens.service';
 import { environment } from '../environment/environment';
@@ -6,7 +6,7 @@ import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';
 import { Logger } from '../log/logger';
 import { PlatformService } from '../platform/platform.service';
-import { SessionService } from '../session/session.service';
+import { CurrentSession } from '../session/current-session';
 import { ToastService } from '../toast/toast.service';
 
 export interface PushMessage {
@@ -22,7 +22,7 @@ export class FcmService {
   private readonly events = inject(EventQueueService);
   private readonly toasts = inject(ToastService);
   private readonly tokens = inject(TokensService);
-  private readonly injector = inject(Injector);
+  private readonly session = inject(CurrentSession);
   private messages?: Subscription;
   private token?: string;
 
@@ -48,7 +48,7 @@ export class FcmService {
   /** Runs when a token arrives and after every load of the profile: whichever comes last finds both. */
   sendTokenToServer(): void {
     if (!this.token) return this.logger.debug('Token is empty');
-    if (!this.injector.get(SessionService).user()) return this.logger.debug('User not logged in');
+    if (!this.session.user()) return this.logger.debug('User not logged in');
     this.tokens.send('fcm', this.token).subscribe({
       next: () => this.logger.debug('token saved to server'),
       error: (err: unknown) => this.logger.error('Token save error:', err),

@@ -18,6 +18,7 @@ import { DateTimeService } from '../time/date-time.service';
 import { ToastService } from '../toast/toast.service';
 import { ErrorReportingService } from '../tracking/error-reporting.service';
 import { ZopimService } from '../tracking/zopim.service';
+import { CurrentSession } from './current-session';
 import { isServerAway, SessionIncomplete } from './session-problems';
 
 const namespace = 'session';
@@ -50,14 +51,21 @@ export class SessionService {
   private readonly broadcast = inject(BroadcastService);
   private readonly errors = inject(ErrorReportingService);
   private readonly chat = inject(ZopimService);
+  private readonly current = inject(CurrentSession);
   private readonly users = inject(UsersService);
   private readonly businesses = inject(BusinessService);
   private readonly locations = inject(LocationsService);
   private readonly languages = inject(LanguagesService);
 
-  private profile: User | null = null;
-  private selectedBusiness: Business | null = null;
   private selectedLocation: Location | null = null;
+  private get profile(): User | null {
+    return this.current.user();
+  }
+
+  private get selectedBusiness(): Business | null {
+    return this.current.business();
+  }
+
   private available = new BaseCollection<Location>();
   /** Counts selections, so that the answers of an older one change nothing. */
   private selection = 0;
@@ -88,7 +96,7 @@ export class SessionService {
       const { email, user_id, first_name, last_name } = user.attributes;
       this.i18n.language = user.relationships.language.data?.attributes.locale ?? '';
       this.errors.setUser({ email, id: String(user_id), username: `${first_name} ${last_name}` });
-      this.profile = user;
+      this.current.user.set(user);
       return user;
     } catch (err) {
       this.logger.error('Session load error', err);
@@ -165,8 +173,8 @@ export class SessionService {
 
   clear(): void {
     this.selection++;
-    this.profile = null;
-    this.selectedBusiness = null;
+    this.current.user.set(null);
+    this.current.business.set(null);
     this.selectedLocation = null;
     this.available = new BaseCollection<Location>();
   }
@@ -221,7 +229,7 @@ export class SessionService {
   private async select(id: string, selection: number): Promise<Business> {
     const business = await this.loadBusiness(id, selection);
     const restore = this.remember();
-    this.selectedBusiness = business;
+    this.current.business.set(business);
     this.dates.setTimezone(business.attributes.timezone);
     await this.storage.set('selected_business', business.toObject().data, namespace);
     if (this.profile) this.chat.setData(this.profile, business);
@@ -257,7 +265,7 @@ export class SessionService {
   private remember(): () => Promise<void> {
     const { selectedBusiness, selectedLocation, available } = this;
     return async () => {
-      this.selectedBusiness = selectedBusiness;
+      this.current.business.set(selectedBusiness);
       this.selectedLocation = selectedLocation;
       this.available = available;
       if (!selectedBusiness) return;

@@ -1,6 +1,7 @@
-import { Injectable, signal } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import type { ConfigType, Dayjs } from 'dayjs';
 import { DateFormats } from '../enums/date-formats.enum';
+import { CurrentLanguage } from '../i18n/translator';
 import { Logger } from '../log/logger';
 import { dayjs } from './dayjs';
 
@@ -23,6 +24,11 @@ export class DateTimeService {
   private readonly logger = new Logger('DateTimeService');
   private readonly businessZone = signal<string | undefined>(undefined);
   private wantedLocale = 'en';
+
+  constructor() {
+    const language = inject(CurrentLanguage);
+    effect(() => this.setLocale(language.key()));
+  }
 
   /** The time zone of the selected business; none before the first selection. */
   timezone(): string | undefined {

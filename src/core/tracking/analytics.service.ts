@@ -1,9 +1,9 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { environment } from '../environment/environment';
 import { Logger } from '../log/logger';
 import { PlatformService } from '../platform/platform.service';
-import { SessionService } from '../session/session.service';
+import { CurrentSession } from '../session/current-session';
 import type { AnalyticsClient } from './analytics-client';
 
 /** Sends analytics events and what is known of the user. Without its settings it is off. */
@@ -12,7 +12,7 @@ export class AnalyticsService {
   private readonly logger = new Logger('AnalyticsService');
   private readonly platform = inject(PlatformService);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
+  private readonly session = inject(CurrentSession);
   private readonly isHybrid = this.platform.isHybrid();
   private isReady = false;
   private client?: Promise<AnalyticsClient>;
@@ -37,7 +37,7 @@ export class AnalyticsService {
   }
 
   setUserProperties(): void {
-    const user = this.injector.get(SessionService).user();
+    const user = this.session.user();
     const id = user ? user.attributes.user_id : null;
     this.run((client) => {
       if (this.isHybrid) void client.userId?.(String(id ?? ''));

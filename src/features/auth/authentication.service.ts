@@ -7,11 +7,9 @@ import { EventQueueService } from '../../core/events/event-queue.service';
 import { Logger } from '../../core/log/logger';
 import { PlatformService } from '../../core/platform/platform.service';
 import { BroadcastService } from '../../core/realtime/broadcast.service';
-import { SessionService } from '../../core/session/session.service';
+import { SessionEnd } from '../../core/session/session-end';
 import { StorageService } from '../../core/storage/storage.service';
 import { TrackingService } from '../../core/tracking/tracking.service';
-import { JsonApiClient } from '../../resources/json-api/json-api-client';
-import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
 import { BotCheckService } from './bot-check.service';
 import { CredentialsService, type Credentials } from './credentials.service';
 
@@ -29,7 +27,7 @@ export class AuthenticationService {
   private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly credentials = inject(CredentialsService);
-  private readonly dialogs = inject(DialogStack);
+  private readonly sessionEnd = inject(SessionEnd);
   private readonly botCheck = inject(BotCheckService);
   private readonly platform = inject(PlatformService);
   private readonly tracking = inject(TrackingService);
@@ -82,13 +80,20 @@ export class AuthenticationService {
    * returns; every further step runs, whatever the others did, and the next sign-in waits for the last one.
    */
   clearAllCache(): Promise<void> {
+    // What belongs to the session comes with its code: the sign-in page does without both.
     const steps = [
-      () => this.dialogs.clear(),
+      () => this.sessionEnd.next(),
       () => this.credentials.setCredentials(),
-      () => this.injector.get(JsonApiClient).clearCache(),
+      async () => {
+        const { JsonApiClient } = await import('../../resources/json-api/json-api-client');
+        await this.injector.get(JsonApiClient).clearCache();
+      },
       () => this.injector.get(BroadcastService).unsubscribeAll(),
       () => this.injector.get(StorageService).clear(),
-      () => this.injector.get(SessionService).clear(),
+      async () => {
+        const { SessionService } = await import('../../core/session/session.service');
+        this.injector.get(SessionService).clear();
+      },
     ];
     const [closed, forgotten, ...others] = steps.map((step) => () => this.attempt(step));
     this.cleanUp = Promise.all([closed!(), forgotten!()]).then(async () => {

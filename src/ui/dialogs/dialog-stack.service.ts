@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Injectable, Injector, type ModelSignal, type Type } from '@angular/core';
 import { NgbModal, type NgbModalOptions, type NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';
+import { SessionEnd } from '../../core/session/session-end';
 import { OpenDialog } from './open-dialog';
 
 type ModelValue<Input> = Input extends ModelSignal<infer Value> ? Value : never;
@@ -26,6 +27,7 @@ export class DialogStack {
   clearings = 0;
 
   constructor() {
+    inject(SessionEnd).subscribe(() => this.clear());
     const hold = () => this.holdFocus();
     this.document.addEventListener('focusin', hold);
     // A button that is disabled while it works loses the focus to nobody, and Escape would find no dialog.

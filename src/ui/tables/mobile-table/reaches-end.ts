@@ -1,4 +1,4 @@
-import { filter, fromEvent, merge, Observable, startWith, throttleTime } from 'rxjs';
+import { debounceTime, filter, fromEvent, merge, Observable, startWith, throttleTime } from 'rxjs';
 
 /** Near the end: at most this share of the list lies below what can be seen. */
 const nearEnd = 0.2;
@@ -22,8 +22,10 @@ export function reachesEnd(list: HTMLElement, container: HTMLElement | null): Ob
       throttleTime(150, undefined, { leading: true, trailing: true }),
       filter(() => isSeenTo(nearEnd)),
     ),
+    // New rows and a new size of the window need a moment: the answer that brings rows is still being taken in.
     merge(changesOfRows(list), fromEvent(window, 'resize')).pipe(
       startWith(null),
+      debounceTime(100),
       filter(() => isSeenTo(0)),
     ),
   );

@@ -1,0 +1,48 @@
+import type { Routes } from '@angular/router';
+import { LayoutEnum } from '../enums/style.enums';
+import { Shell } from '../shell/shell';
+import { logged } from './logged-import';
+
+/** Features with the same screens in both layouts. One a line. */
+const commonPages: Routes = [
+  {
+    path: 'calendar',
+    loadChildren: logged(() => import('../../features/calendar/calendar.module').then((file) => file.CalendarModule)),
+  },
+];
+
+/** Pages of the phone layout, then those of the desktop. One a line. */
+const phonePages: Routes = [
+  {
+    path: 'businesses',
+    loadChildren: logged(() =>
+      import('../../features/businesses/mobile/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'locations',
+    loadChildren: logged(() =>
+      import('../../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+];
+
+const desktopPages: Routes = [
+  {
+    path: 'businesses',
+    loadChildren: logged(() =>
+      import('../../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'locations',
+    loadChildren: logged(() =>
+      import('../../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+];
+
+/** All pages of signed-in users, inside the frame. */
+export function createPages(layout: LayoutEnum): Routes {
+  return [Shell.childRoutes(commonPages), Shell.childRoutes(layout === LayoutEnum.mobile ? phonePages : desktopPages)];
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal } from '@angular/core';
+import { IconsEnum } from '../../enums/icons.enum';
+import { environment } from '../../environment/environment';
+import { LanguageChoiceService } from '../../session/language-choice.service';
+import { I18nService } from '../i18n.service';
+import { TranslatePipe } from '../translator';
+
+/** Shows the flag of the language in use, and offers the others. */
+@Component({
+  selector: 'vn-language-switcher',
+  imports: [TranslatePipe],
+  templateUrl: './language-switcher.component.html',
+  styleUrl: './language-switcher.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(keydown.escape)': 'close()', '(focusout)': 'closeWhenLeft($event)' },
+})
+export class LanguageSwitcherComponent {
+  /** A translation key before the flag; the empty text hides it. */
+  readonly text = input('We speak your language:');
+
+  protected readonly i18n = inject(I18nService);
+  private readonly choice = inject(LanguageChoiceService);
+  protected readonly languages = environment.supportedLanguages;
+  protected readonly icon = IconsEnum.DesktopTopMenuArrowUp;
+
+  protected readonly isOpen = signal(false);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected choose(key: string): void {
+    this.close();
+    void this.choice.change(key);
+  }
+
+  protected close(): void {
+    if (!this.isOpen()) return;
+    this.isOpen.set(false);
+    this.element.querySelector('button')?.focus();
+  }
+
+  protected closeWhenLeft({ relatedTarget }: FocusEvent): void {
+    if (!this.element.contains(relatedTarget as Node | null)) this.isOpen.set(false);
+  }
+}

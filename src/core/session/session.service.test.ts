@@ -1,0 +1,98 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { of, Subject, throwError, type Observable } from 'rxjs';
+import { BaseCollection } from '../../resources/base-collection';
+import { BusinessService, type Business } from '../../resources/business';
+import { LocationsService, type Location } from '../../resources/location';
+import { AppEventsEnum } from '../events/app-events.enum';
+import { EventQueueService } from '../events/event-queue.service';
+import { StorageService } from '../storage/storage.service';
+import { DateTimeService } from '../time/date-time.service';
+import { SessionIncomplete } from './session-problems';
+import { SessionService } from './session.service';
+
+describe('choosing a business', () => {
+  let businessAnswers: Record<string, Observable<Business>>;
+  let locationAnswers: Record<string, Observable<BaseCollection<Location>>>;
+  let session: SessionService;
+  let changes: string[];
+
+  const business = (id: string, timezone: string): Business => {
+    const record = TestBed.inject(BusinessService).new();
+    Object.assign(record, { id, loaded: true, isNew: false });
+    Object.assign(record.attributes, { active: true, timezone });
+    return record;
+  };
+  const locations = (...ids: string[]) => {
+    const list = new BaseCollection<Location>();
+    list.data = ids.map((id) => Object.assign(TestBed.inject(LocationsService).new(), { id }));
+    return list;
+  };
+  const choose = (id: string) => session.selectBusiness({ id, attributes: { active: true } });
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.spyOn(console, 'error').mockReturnValue();
+    TestBed.configureTestingModule({ providers: [provideRouter([])] });
+    session = TestBed.inject(SessionService);
+    businessAnswers = { 1: of(business('1', 'Europe/Sofia')), 2: of(business('2', 'America/New_York')) };
+    locationAnswers = { 1: of(locations('11', '12')), 2: of(locations('21')) };
+    vi.spyOn(TestBed.inject(BusinessService), 'get').mockImplementation((id) => businessAnswers[id]!);
+    vi.spyOn(TestBed.inject(LocationsService), 'all').mockImplementation(
+      (query) => locationAnswers[String(query?.remotefilter?.['business_id'])]!,
+    );
+    changes = [];
+    TestBed.inject(EventQueueService)
+      .on<Business>(AppEventsEnum.BusinessChanged)
+      .subscribe(({ payload }) => changes.push(payload!.id));
+  });
+
+  const state = () => [
+    session.business(false)?.id,
+    session.location()?.id,
+    session.availableLocations().data.length,
+    TestBed.inject(DateTimeService).timezone(),
+  ];
+
+  it('brings its locations and its clock, and tells everybody', async () => {
+    await choose('1');
+
+    expect(state()).toEqual(['1', '11', 2, 'Europe/Sofia']);
+    expect(changes).toEqual(['1']);
+  });
+
+  it('leaves everything as it was when the locations cannot be loaded', async () => {
+    await choose('1');
+    locationAnswers['2'] = throwError(() => new HttpErrorResponse({ status: 0 }));
+
+    await expect(choose('2')).rejects.toMatchObject({ status: 0 });
+    expect(state()).toEqual(['1', '11', 2, 'Europe/Sofia']);
+    expect(changes).toEqual(['1']);
+    const stored = await TestBed.inject(StorageService).get<{ id: string }>('selected_business', null, 'session');
+    expect(stored?.id).toBe('1');
+  });
+
+  it('keeps a business without locations, so that one can be added', async () => {
+    await choose('1');
+    locationAnswers['2'] = of(locations());
+
+    await expect(choose('2')).rejects.toBeInstanceOf(SessionIncomplete);
+    expect(session.business(false)?.id).toBe('2');
+    expect(changes).toEqual(['1', '2']);
+  });
+
+  it('ends with the business chosen last, whichever answers first', async () => {
+    const late = new Subject<Business>();
+    businessAnswers['1'] = late;
+    const first = choose('1');
+    const second = choose('2');
+    await second;
+    late.next(business('1', 'Europe/Sofia'));
+    late.complete();
+
+    expect((await first).id).toBe('2');
+    expect(state()).toEqual(['2', '21', 1, 'America/New_York']);
+    expect(changes).toEqual(['2']);
+  });
+});

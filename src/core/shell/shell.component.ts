@@ -1,0 +1,117 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  signal,
+  viewChild,
+  type ElementRef,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { AuthenticationService } from '../../features/auth/authentication.service';
+import { startServices } from '../../resources/start-services';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { IconsEnum } from '../enums/icons.enum';
+import { LayoutEnum } from '../enums/style.enums';
+import { AppEventsEnum } from '../events/app-events.enum';
+import { EventQueueService } from '../events/event-queue.service';
+import { Catalogues } from '../i18n/catalogues';
+import { TranslatePipe } from '../i18n/translator';
+import { Logger } from '../log/logger';
+import { LOADED_LAYOUT } from '../platform/loaded-layout';
+import { isServerAway, SessionIncomplete } from '../session/session-problems';
+import { SessionService } from '../session/session.service';
+import { AnalyticsService } from '../tracking/analytics.service';
+
+/**
+ * The frame around every page of a signed-in user. No page exists before the session is loaded; on desktops a change
+ * of business creates the page anew, so that pages load their data when they are created and need not listen.
+ */
+@Component({
+  selector: 'app-shell',
+  imports: [FormButtonComponent, RouterOutlet, TranslatePipe],
+  templateUrl: './shell.component.html',
+  styleUrl: './shell.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShellComponent implements OnInit {
+  private readonly logger = new Logger('ShellComponent');
+  private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
+  private readonly events = inject(EventQueueService);
+  private readonly catalogues = inject(Catalogues);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly refreshIcon = IconsEnum.refresh;
+  protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
+  protected readonly sessionInit = signal(false);
+  protected readonly showOutlet = signal(true);
+  /** Why the session could not be loaded for now: the server is out of reach. */
+  protected readonly problem = signal('');
+  protected readonly loading = signal<Promise<void> | null>(null);
+  private readonly scrollArea = viewChild<ElementRef<HTMLElement>>('scrollArea');
+
+  constructor() {
+    // The first answer must find every type's own class.
+    startServices.forEach((service) => inject(service));
+    this.logger.debug('init');
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart) this.scrollArea()?.nativeElement.scrollTo({ top: 0 });
+    });
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.loading.set(this.start());
+  }
+
+  private async start(): Promise<void> {
+    try {
+      await Promise.all([this.session.load(), this.catalogues.loadFormats()]);
+    } catch (err) {
+      this.logger.error('Session load on shell error');
+      if (isServerAway(err)) {
+        this.problem.set(err.status === 0 ? 'No internet connection!' : 'Try again in a few minutes.');
+        return;
+      }
+      // The request pipeline has signed out already, and remembers this page for the next sign-in.
+      if (err instanceof HttpErrorResponse && err.status === 401) return;
+      // What is missing can be added on the page that the session has opened.
+      if (!(err instanceof SessionIncomplete)) return this.signOut();
+      await this.router.navigate([err.page]);
+    }
+    if (this.destroyRef.destroyed) return;
+    this.problem.set('');
+    this.sessionInit.set(true);
+    this.logger.debug('session init');
+    this.analytics.appRun();
+    this.followBusiness();
+  }
+
+  private async signOut(): Promise<void> {
+    await firstValueFrom(this.authentication.logout(false));
+    await this.router.navigate(['/auth/login'], { replaceUrl: true });
+  }
+
+  private followBusiness(): void {
+    this.events
+      .on(AppEventsEnum.BusinessChanged)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: () => {
+          this.showOutlet.set(false);
+          setTimeout(() => this.showOutlet.set(true));
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+}

@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Logger } from '../../../core/log/logger';
+import { ForgottenPasswordScreen } from '../forgotten-password/forgotten-password-screen';
+
+@Component({
+  selector: 'app-auth-forgotten-password',
+  standalone: false,
+  templateUrl: './forgotten-password.component.html',
+  styleUrls: ['../frame/auth-box.css', './phone-auth.css', './forgotten-password.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MobileForgottenPasswordComponent extends ForgottenPasswordScreen {
+  protected override readonly logger = new Logger('ForgottenPassword');
+}
