@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { LocationFilter } from '../ui/filters/record.filters';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
@@ -6,6 +8,8 @@ import { comingScreen } from './coming-screen';
 import { centred, DialogOpener, plain } from './dialog-opener';
 import type { Employee } from './employee';
 import { toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Location } from './location';
 
 export class CashRegister extends BaseResource {
@@ -29,9 +33,19 @@ export class CashRegister extends BaseResource {
 @Injectable({ providedIn: 'root' })
 export class CashRegistersService extends BaseService<CashRegister> {
   private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
 
   constructor() {
     super('cash-registers', CashRegister);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new CurrentBusinessFilter(this.session),
+      threeWayFilter('Active'),
+      new LocationFilter(),
+      onlyDeletedFilter(),
+    ]);
   }
 
   openForm(cashRegisterId: string | null = null): Promise<void> {

@@ -1,6 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { lastValueFrom, tap, type Observable } from 'rxjs';
 import { PermissionsEnum } from '../core/enums/permissions.enum';
 import { ModalStyleEnum } from '../core/enums/style.enums';
+import { Logger } from '../core/log/logger';
+import { RadioSlideFilter } from '../ui/filters/choice.filters';
+import { DateRangeFilter } from '../ui/filters/date-range.filter';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
@@ -13,6 +20,14 @@ import type { Discount } from './discount';
 import type { JsonApiDocument } from './json-api/document';
 import { toMany, toOne } from './json-api/relationships';
 import type { Language } from './language';
+import { injectLaterSession } from './later-session';
+import {
+  BirthdayFilter,
+  ClientGroupsFilter,
+  CurrentBusinessFilter,
+  onlyDeletedFilter,
+  threeWayFilter,
+} from './list-filters';
 import type { Media } from './media';
 import type { Note } from './note';
 import type { NotificationChannel } from './notification-channel';
@@ -75,7 +90,34 @@ export class Client extends BaseResource {
   getAvatarThumbUrl(): string | null {
     return avatarThumbUrlOf(this.relationships.avatar);
   }
+
+  /** Resolves also after a failure, which leaves everything as it was. */
+  changeFavourite(): Promise<void> {
+    return (this.getService() as unknown as ClientsService).changeFavouriteOf(this);
+  }
 }
+
+/** What happens with one client when he is merged into another. */
+export interface MergedClient {
+  id: string;
+  /** Afterwards he is deleted. */
+  delete: boolean;
+  /** Which of his records move. */
+  appointments: boolean;
+  sales: boolean;
+  notes: boolean;
+  discounts: boolean;
+  groups: boolean;
+}
+
+const sorts: SortOption[] = [
+  { field: 'first_name', order: SortOrderEnum.asc, label: 'By name (A-Z)' },
+  { field: 'first_name', order: SortOrderEnum.desc, label: 'By name (Z-A)' },
+  { field: 'active', order: SortOrderEnum.asc, label: 'Active (asc)' },
+  { field: 'active', order: SortOrderEnum.desc, label: 'Active (desc)' },
+  { field: 'email', order: SortOrderEnum.asc, label: 'Email (A-Z)' },
+  { field: 'email', order: SortOrderEnum.desc, label: 'Email (Z-A)' },
+];
 
 const readRule: PermissionRule = {
   needs: [PermissionsEnum.clientsRead],
@@ -91,9 +133,41 @@ const editRule: PermissionRule = {
 export class ClientsService extends BaseService<Client> {
   private readonly dialogs = inject(DialogOpener);
   private readonly permissions = inject(PermissionCheck);
+  private readonly session = injectLaterSession();
+  private readonly logger = new Logger('ClientsService/Client');
 
   constructor() {
     super('clients', Client);
+  }
+
+  /** `saveableKey` names the place on the device where the values are kept for the next time. */
+  setupFilters(filterService: FilterService, updateRoutes = true, saveableKey: string | null = null): void {
+    filterService.init(
+      [
+        new KeywordsFilter(),
+        new ClientGroupsFilter(),
+        threeWayFilter('Active'),
+        // Blocked means that online bookings are not accepted.
+        new RadioSlideFilter()
+          .setLabel('Blocked')
+          .setParameterName('accept_online_appointments')
+          .setOptions([
+            { value: '0', title: 'Blocked' },
+            { value: '1', title: 'Not blocked' },
+            { value: null, title: 'All' },
+          ]),
+        threeWayFilter('Trusted', 'trusted', 'Trusted', 'Not trusted'),
+        threeWayFilter('Favorites', 'favorite', 'Favorites', 'Not favorites'),
+        threeWayFilter('Online clients', 'has_user', 'Yes', 'No'),
+        onlyDeletedFilter(),
+        new CurrentBusinessFilter(this.session),
+        new DateRangeFilter().setLabel('Created at'),
+        new BirthdayFilter(),
+      ],
+      sorts,
+      updateRoutes,
+      saveableKey,
+    );
   }
 
   /** Resolves with the answer to the save; with nothing after the client was deleted or restored. */
@@ -146,5 +220,23 @@ export class ClientsService extends BaseService<Client> {
       inputs: { clients },
       options: sliding,
     });
+  }
+
+  /** Keeps the first client. Sent when somebody listens. */
+  merge(clientId: string, clients: MergedClient[]): Observable<unknown> {
+    return this.http
+      .post<unknown>(`v1/clients/${encodeURIComponent(clientId)}/merge`, { clients })
+      .pipe(tap(() => this.markStale()));
+  }
+
+  async changeFavouriteOf(client: Client): Promise<void> {
+    const favorite = !client.attributes.favorite;
+    try {
+      await lastValueFrom(client.saveOnly({ favorite }));
+      client.attributes.favorite = favorite;
+      this.toasts.info(favorite ? 'The client was added to favourites.' : 'The client was removed from favourites.');
+    } catch (err) {
+      this.logger.error('err', err);
+    }
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
@@ -8,6 +9,7 @@ import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
 import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Service } from './service';
 import type { ServiceCategory } from './service-category';
 
@@ -46,6 +48,10 @@ export class DiscountsService extends BaseService<Discount> {
 
   constructor() {
     super('discounts', Discount);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([threeWayFilter('Active'), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
   }
 
   /** "10.00%" or "5.00 EUR" */

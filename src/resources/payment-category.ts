@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Payment } from './payment';
 
 /** A kind of expense. */
@@ -27,9 +30,14 @@ export class PaymentCategory extends BaseResource {
 @Injectable({ providedIn: 'root' })
 export class PaymentCategoriesService extends BaseService<PaymentCategory> {
   private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
 
   constructor() {
     super('payment-categories', PaymentCategory);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([threeWayFilter('Show'), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
   }
 
   /** Resolves with the saved kind of expense, or with nothing after it was deleted or restored. */

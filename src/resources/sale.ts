@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { ClientFilter, EmployeeFilter, LocationFilter } from '../ui/filters/record.filters';
 import type { Appointment } from './appointment';
 import type { AppointmentClient } from './appointment-client';
 import { BaseResource } from './base-resource';
@@ -9,6 +11,8 @@ import { comingScreen } from './coming-screen';
 import type { Currency } from './currency';
 import { DialogOpener, sliding } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter } from './list-filters';
 import type { Location } from './location';
 import type { Payment } from './payment';
 import type { SalesItem } from './sale-item';
@@ -46,9 +50,20 @@ export class Sale extends BaseResource {
 @Injectable({ providedIn: 'root' })
 export class SalesService extends BaseService<Sale> {
   private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
 
   constructor() {
     super('sales', Sale);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      onlyDeletedFilter(),
+      new CurrentBusinessFilter(this.session),
+      new EmployeeFilter().setLabel('Cashier').setParameterName('cashier_id'),
+      new ClientFilter(),
+      new LocationFilter(),
+    ]);
   }
 
   openSaleForm(

@@ -1,14 +1,22 @@
 import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
 import type { ExtraTimeTypeEnum } from '../core/enums/extra-time-type.enum';
 import { ColorEnum } from '../core/enums/style.enums';
+import { SelectFilter } from '../ui/filters/choice.filters';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { LocationFilter, ServiceCategoryFilter } from '../ui/filters/record.filters';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import { comingScreen } from './coming-screen';
+import { ConfirmedChange } from './confirmed-change';
 import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Location } from './location';
-import type { Media } from './media';
+import { type Media, MediaService } from './media';
 import type { Resource } from './resource';
 import type { ServiceCategory } from './service-category';
 import type { ServiceEmployee } from './service-employee';
@@ -75,9 +83,50 @@ export class Service extends BaseResource {
 @Injectable({ providedIn: 'root' })
 export class ServicesService extends BaseService<Service> {
   private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+  private readonly changes = inject(ConfirmedChange);
+  private readonly media = inject(MediaService);
 
   constructor() {
     super('services', Service);
+  }
+
+  openMedia(service: Service): Promise<void> {
+    return this.media.open(service);
+  }
+
+  restoreService(service: Service): Promise<void> {
+    return this.changes.ask(() => service.restore().pipe(map(() => undefined)), {
+      title: 'Restore service',
+      label: 'Are you sure you want to restore this service?',
+    });
+  }
+
+  deleteService(service: Service): Promise<void> {
+    return this.changes.ask(() => service.delete(), {
+      title: 'Delete service',
+      label: 'Are you sure you want to delete this service?',
+    });
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new KeywordsFilter(),
+      new SelectFilter()
+        .setLabel('Type')
+        .setParameterName('service_type')
+        .setOptions([
+          { value: null, label: 'All' },
+          { value: ServiceTypeEnum.single, label: 'Single service' },
+          { value: ServiceTypeEnum.class, label: 'Class service' },
+        ]),
+      new ServiceCategoryFilter().setQuickFilter(),
+      threeWayFilter('Show'),
+      threeWayFilter('Online booking', 'online_booking'),
+      new LocationFilter(),
+      onlyDeletedFilter(),
+      new CurrentBusinessFilter(this.session),
+    ]);
   }
 
   /**

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import { toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 
 export class Tax extends BaseResource {
   override attributes = {
@@ -20,9 +23,14 @@ export class Tax extends BaseResource {
 @Injectable({ providedIn: 'root' })
 export class TaxesService extends BaseService<Tax> {
   private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
 
   constructor() {
     super('taxes', Tax);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
   }
 
   openForm(taxId: string | null = null): Promise<void> {

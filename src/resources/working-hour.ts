@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router, type Params } from '@angular/router';
 import { PermissionsEnum } from '../core/enums/permissions.enum';
 import { Logger } from '../core/log/logger';
+import type { FilterService } from '../ui/filters/filter.service';
+import { EmployeeFilter, LocationFilter } from '../ui/filters/record.filters';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
@@ -9,8 +11,11 @@ import { comingScreen } from './coming-screen';
 import { centred, DialogOpener, sliding } from './dialog-opener';
 import type { Employee } from './employee';
 import { toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter } from './list-filters';
 import type { Location } from './location';
 import { PermissionCheck, type PermissionRule } from './permission-check';
+import { periodText } from './working-period';
 
 /** A shift of a location or an employee, or time that is blocked in the calendar. */
 export class WorkingHour extends BaseResource {
@@ -33,6 +38,11 @@ export class WorkingHour extends BaseResource {
   /** False for blocked time. */
   isWorkingType(): boolean {
     return this.attributes.working_hour_type === 'work';
+  }
+
+  /** "10 May 2024, 9h - 18:30 (9h:30m)" */
+  convertStartEndDate(): string {
+    return periodText(this.attributes.start, this.attributes.end);
   }
 }
 
@@ -72,9 +82,14 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
   private readonly router = inject(Router);
   private readonly dialogs = inject(DialogOpener);
   private readonly permissions = inject(PermissionCheck);
+  private readonly session = injectLaterSession();
 
   constructor() {
     super('working-hours', WorkingHour);
+  }
+
+  setupBlockedTimeFilters(filterService: FilterService): void {
+    filterService.init([new LocationFilter(), new EmployeeFilter(), new CurrentBusinessFilter(this.session)]);
   }
 
   isAllowedTo(id: string | null, action: WorkingHourAction): boolean {
