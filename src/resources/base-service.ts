@@ -16,8 +16,8 @@ export interface OrderedRecord {
 
 /** The base of nearly every data service. */
 export abstract class BaseService<Model extends BaseResource = BaseResource> extends JsonApiService<Model> {
-  private readonly http = inject(HttpClient);
-  private readonly toasts = inject(ToastService);
+  protected readonly http = inject(HttpClient);
+  protected readonly toasts = inject(ToastService);
 
   /** Filters that are objects become JSON text, in the caller's query too. */
   override all(query: ListQuery = {}): Observable<BaseCollection<Model>> {

@@ -1,17 +1,28 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ModalStyleEnum } from '../core/enums/style.enums';
+import type { FilterService } from '../ui/filters/filter.service';
+import type { Appointment } from './appointment';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { BusinessType } from './business-type';
+import type { Client } from './client';
+import { comingScreen } from './coming-screen';
 import { phoneNumberOf } from './contact';
 import type { Country } from './country';
 import type { Currency } from './currency';
+import { centred, DialogOpener } from './dialog-opener';
 import type { Employee } from './employee';
 import { toMany, toOne } from './json-api/relationships';
 import type { Language } from './language';
+import { onlyDeletedFilter } from './list-filters';
 import type { Location } from './location';
 import type { NotificationChannel } from './notification-channel';
 import type { Permission } from './permission';
+import type { Service } from './service';
+import type { ServiceCategory } from './service-category';
 import type { Setting } from './setting';
+import type { Tax } from './tax';
+import type { Wallet } from './wallet';
 
 export class Business extends BaseResource {
   override attributes = {
@@ -47,17 +58,17 @@ export class Business extends BaseResource {
     /** Those that the business may send on. */
     notificationChannels: toMany<NotificationChannel>(),
     /** Default taxes. */
-    taxServices: toOne<BaseResource>(),
-    taxProducts: toOne<BaseResource>(),
+    taxServices: toOne<Tax>(),
+    taxProducts: toOne<Tax>(),
     phoneCountry: toOne<Country>(),
     /** Pays for messages. */
-    wallet: toOne<BaseResource>(),
+    wallet: toOne<Wallet>(),
     /** Those of the user who asks. */
     permissions: toMany<Permission>(),
-    services: toMany<BaseResource>(),
-    clients: toMany<BaseResource>(),
-    serviceCategories: toMany<BaseResource>(),
-    appointments: toMany<BaseResource>(),
+    services: toMany<Service>(),
+    clients: toMany<Client>(),
+    serviceCategories: toMany<ServiceCategory>(),
+    appointments: toMany<Appointment>(),
     employees: toMany<Employee>(),
     businessType: toOne<BusinessType>(),
   };
@@ -69,7 +80,28 @@ export class Business extends BaseResource {
 
 @Injectable({ providedIn: 'root' })
 export class BusinessService extends BaseService<Business> {
+  private readonly dialogs = inject(DialogOpener);
+
   constructor() {
     super('businesses', Business);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([onlyDeletedFilter()]);
+  }
+
+  /** Resolves with the saved business where a phone's form saved it, else with nothing. */
+  openBusinessForm(businessId: string | null = null): Promise<Business | undefined> {
+    const options = centred('lg', ModalStyleEnum.style2);
+    return this.dialogs.open({
+      screen: comingScreen('the phone’s BusinessesModule', 'FormComponent'),
+      inputs: { businessId },
+      options,
+      onDesktop: {
+        screen: comingScreen('the desktop’s BusinessesModule', 'FormComponent'),
+        inputs: { businessId },
+        options,
+      },
+    });
   }
 }

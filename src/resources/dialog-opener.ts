@@ -109,7 +109,7 @@ export class DialogOpener {
 }
 
 /** Without a reason: the user knows it. */
-function refuse(): Promise<never> {
+export function refuse(): Promise<never> {
   // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
   return Promise.reject();
 }

@@ -1,14 +1,31 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { lastValueFrom, type Observable } from 'rxjs';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { ModalStyleEnum } from '../core/enums/style.enums';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { LocationFilter } from '../ui/filters/record.filters';
+import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { ConfirmedChange } from './confirmed-change';
 import { avatarThumbUrlOf, fullNameOf, phoneNumberOf, shortNameOf } from './contact';
 import type { Country } from './country';
+import { centred, DialogOpener } from './dialog-opener';
+import type { JsonApiDocument } from './json-api/document';
 import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Location } from './location';
 import type { Media } from './media';
-import type { Permission } from './permission';
+import { type Permission, PermissionsService } from './permission';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+import type { Service } from './service';
 import type { Setting } from './setting';
+import type { WorkingHour } from './working-hour';
 
 export class Employee extends BaseResource {
   override attributes = {
@@ -36,9 +53,9 @@ export class Employee extends BaseResource {
     commission_balance: '',
   };
   override relationships = {
-    workingHours: toMany<BaseResource>(),
+    workingHours: toMany<WorkingHour>(),
     locations: toMany<Location>(),
-    services: toMany<BaseResource>(),
+    services: toMany<Service>(),
     phoneCountry: toOne<Country>(),
     avatar: toOne<Media>(),
     permissions: toMany<Permission>(),
@@ -48,6 +65,11 @@ export class Employee extends BaseResource {
 
   hasUserAccess(): boolean {
     return this.attributes.email !== null;
+  }
+
+  /** Whether there are permissions to choose: the owner always has all. */
+  permissionAccess(): boolean {
+    return this.hasUserAccess() && !(this.getService() as unknown as EmployeesService).isOwner(this);
   }
 
   names(): string {
@@ -67,9 +89,116 @@ export class Employee extends BaseResource {
   }
 }
 
+const sorts: SortOption[] = [
+  { field: 'active', order: SortOrderEnum.asc, label: 'Active (asc)' },
+  { field: 'active', order: SortOrderEnum.desc, label: 'Active (desc)' },
+];
+
+const readRule: PermissionRule = {
+  needs: [PermissionsEnum.employeesRead],
+  refusal: 'You`re not allowed to read employee`s information',
+};
+
+const formRules: PermissionRule[] = [
+  { isNew: true, needs: [PermissionsEnum.employeesCreate], refusal: 'You`re not allowed to create an employee' },
+  {
+    isNew: false,
+    needs: [PermissionsEnum.employeesRead, PermissionsEnum.employeesUpdate],
+    refusal: 'You`re not allowed to edit employee`s information',
+  },
+];
+
 @Injectable({ providedIn: 'root' })
 export class EmployeesService extends BaseService<Employee> {
+  private readonly router = inject(Router);
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+  private readonly allPermissions = inject(PermissionsService);
+  private readonly changes = inject(ConfirmedChange);
+  private readonly session = injectLaterSession();
+
   constructor() {
     super('employees', Employee);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init(
+      [
+        new KeywordsFilter(),
+        threeWayFilter('Active'),
+        threeWayFilter('Visible on calendar', 'in_appointments', 'Visible', 'Invisible'),
+        threeWayFilter('Online booking', 'online_booking'),
+        onlyDeletedFilter(),
+        new CurrentBusinessFilter(this.session),
+        new LocationFilter(),
+      ],
+      sorts,
+    );
+  }
+
+  isOwner({ attributes }: Employee): boolean {
+    return String(attributes.user_id) === String(this.session().business(false)?.attributes.owner_id);
+  }
+
+  isAllowedTo(id: string | null = null): boolean {
+    return this.permissions.isAllowed(formRules, id);
+  }
+
+  openView(employee: Employee): void {
+    if (this.permissions.isAllowed([readRule])) void this.router.navigate(['/employees/view', employee.id]);
+  }
+
+  openForm(employee: Employee | null = null): Promise<void> {
+    const options = centred('lg', ModalStyleEnum.style2);
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(employee?.id),
+      screen: comingScreen('the phone’s EmployeesModule', 'FormComponent'),
+      inputs: { employee },
+      options,
+      onDesktop: {
+        screen: comingScreen('the desktop’s EmployeesModule', 'FormComponent'),
+        inputs: { employee },
+        options,
+      },
+    });
+  }
+
+  /** Grants everything. The list is read first: an employee never stands without permissions because of a failure. */
+  async saveFullEmployeePermissions(employee: Employee): Promise<void> {
+    const all = await lastValueFrom(
+      this.allPermissions.all({
+        page: { number: 1, size: 9_999_999 },
+        ttl: 3600,
+        store_cache_method: 'compact',
+      }),
+    );
+    const before = employee.relationships.permissions;
+    employee.relationships.permissions = Object.assign(toMany<Permission>(), { data: all.data, built: true });
+    try {
+      await lastValueFrom(employee.save());
+    } catch (err) {
+      employee.relationships.permissions = before;
+      throw err;
+    }
+    this.toasts.success("You've added full permissions to this employee.");
+  }
+
+  /** Sent when somebody listens. */
+  sendResetPasswordEmail(employeeId: string): Observable<unknown> {
+    return this.http.post<unknown>(`v1/employees/${encodeURIComponent(employeeId)}/send-reset-password`, {});
+  }
+
+  restoreEmployee(employee: Employee): Promise<JsonApiDocument> {
+    return this.changes.ask(() => employee.restore(), {
+      title: 'Restore employee',
+      label: 'Are you sure you want to restore this employee?',
+    });
+  }
+
+  deleteEmployee(employee: Employee): Promise<void> {
+    return this.changes.ask(() => employee.delete(), {
+      title: 'Delete employee',
+      label: 'Are you sure you want to delete this employee?',
+    });
   }
 }

@@ -1,12 +1,18 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
+import { comingScreen } from './coming-screen';
 import { phoneNumberOf } from './contact';
 import type { Country } from './country';
+import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
 import type { Media } from './media';
 import type { Setting } from './setting';
+import type { WorkingHour } from './working-hour';
 
 export class Location extends BaseResource {
   override attributes = {
@@ -35,7 +41,7 @@ export class Location extends BaseResource {
   override relationships = {
     country: toOne<Country>(),
     phoneCountry: toOne<Country>(),
-    workingHours: toMany<BaseResource>(),
+    workingHours: toMany<WorkingHour>(),
     business: toOne<Business>(),
     settings: toMany<Setting>(),
     media: toMany<Media>(),
@@ -48,7 +54,38 @@ export class Location extends BaseResource {
 
 @Injectable({ providedIn: 'root' })
 export class LocationsService extends BaseService<Location> {
+  private readonly session = injectLaterSession();
+  private readonly dialogs = inject(DialogOpener);
+
   constructor() {
     super('locations', Location);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
+  }
+
+  openLocationsForm(locationId: string | null = null): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('LocationsModule', 'FormComponent'),
+      inputs: { locationId },
+      options: centred(),
+    });
+  }
+
+  openLocationsOnlineSettingsForm(locationId: string | null = null): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('ClientApplicationModule', 'FormComponent'),
+      inputs: { locationId },
+      options: centred('lg'),
+    });
+  }
+
+  openIntegrationForm(location: Location): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('ClientApplicationModule', 'IntegrationComponent'),
+      inputs: { location },
+      options: centred('lg'),
+    });
   }
 }

@@ -1,6 +1,11 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { Logger } from '../core/log/logger';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
+import { comingScreen } from './coming-screen';
+import { DialogOpener, sliding } from './dialog-opener';
+import { FileProblem, FileSaver } from './file-saver';
 import { toOne } from './json-api/relationships';
 
 const sizeUnits = ['B', 'kB', 'MB', 'GB', 'TB'];
@@ -54,7 +59,38 @@ export class Media extends BaseResource {
 
 @Injectable({ providedIn: 'root' })
 export class MediaService extends BaseService<Media> {
+  private readonly logger = new Logger('Media');
+  private readonly dialogs = inject(DialogOpener);
+  private readonly files = inject(FileSaver);
+
   constructor() {
     super('media', Media);
+  }
+
+  /** Gives the user the file. What goes wrong he is told. */
+  async download({ id, attributes }: Media): Promise<void> {
+    try {
+      const headers = { Accept: attributes.mime_type };
+      const address = `v1/media/download/${encodeURIComponent(id)}`;
+      await this.files.save(
+        await lastValueFrom(this.http.get(address, { headers, responseType: 'blob' })),
+        attributes.file_name,
+      );
+    } catch (err) {
+      this.logger.error('err', err);
+      if (!(err instanceof FileProblem)) return;
+      this.toasts.error(
+        err.step === 'write' ? 'Error when writing downloaded file!' : 'Error when opening downloaded file!',
+      );
+    }
+  }
+
+  /** Shows the files of a record, to add, order and delete them. */
+  open(resource: BaseResource, collectionName = 'default'): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('the media', 'MediaManagerComponent'),
+      inputs: { resource, collectionName },
+      options: sliding,
+    });
   }
 }

@@ -1,5 +1,8 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Logger } from '../core/log/logger';
 import { BaseResource } from './base-resource';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener, type Opener } from './dialog-opener';
 import { JsonApiService } from './json-api/json-api-service';
 
 /** A way in which messages travel. */
@@ -12,9 +15,37 @@ export class NotificationChannel extends BaseResource {
   };
 }
 
+export interface CountryPrice {
+  iso: string;
+  name: string;
+  unit_price: number;
+}
+
 @Injectable({ providedIn: 'root' })
 export class NotificationChannelsService extends JsonApiService<NotificationChannel> {
+  private readonly logger = new Logger('NotificationChannelsService/NotificationChannel');
+  private readonly dialogs = inject(DialogOpener);
+
   constructor() {
     super('notification-channels', NotificationChannel);
+  }
+
+  /** What a message costs on each channel. */
+  openTypes(): Promise<void> {
+    return this.show({ screen: comingScreen('NotificationsModule', 'TypesComponent'), options: centred('md') });
+  }
+
+  /** What a message costs on one channel in each country. */
+  openTypeByCountry(type: string, countries: CountryPrice[]): Promise<void> {
+    return this.show({
+      screen: comingScreen('NotificationsModule', 'ByCountryComponent'),
+      inputs: { type, countries },
+      options: centred('md'),
+    });
+  }
+
+  /** Resolves whatever happens: nobody waits for an outcome. */
+  private show<Screen>(opener: Opener<Screen, unknown>): Promise<void> {
+    return this.dialogs.open<Screen, unknown, void>(opener).catch((err: unknown) => this.logger.error('err', err));
   }
 }

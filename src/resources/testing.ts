@@ -2,10 +2,14 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
+import { SessionService } from '../core/session/session.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
+import { BusinessService } from './business';
+import { CurrenciesService } from './currency';
 import type { ResourceObject } from './json-api/document';
 import { toMany, toOne } from './json-api/relationships';
+import { LocationsService } from './location';
 import type { Setting } from './setting';
 
 export class Person extends BaseResource {
@@ -78,4 +82,21 @@ export function listen<Value, Seen>(stream: Observable<Value>, describe: (value:
     complete: () => seen.push('done'),
   });
   return seen;
+}
+
+/** The session stands in business 2, whose currency is the euro and whose owner is user 9, at location 3. */
+export function startSession(): void {
+  const business = TestBed.inject(BusinessService).new();
+  const currency = TestBed.inject(CurrenciesService).new();
+  const location = TestBed.inject(LocationsService).new();
+  business.id = '2';
+  business.attributes.owner_id = 9;
+  currency.attributes.code = 'EUR';
+  business.relationships.currency.data = currency;
+  location.id = '3';
+  Object.assign(TestBed.inject(SessionService), {
+    business: () => business,
+    location: () => location,
+    hasPermission: () => true,
+  });
 }

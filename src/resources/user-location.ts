@@ -1,7 +1,10 @@
 import { Injectable } from '@angular/core';
-import type { UserLocationStatusEnum } from '../core/enums/user-location-status.enum';
+import { UserLocationStatusEnum } from '../core/enums/user-location-status.enum';
+import { SelectFilter } from '../ui/filters/choice.filters';
+import type { FilterService } from '../ui/filters/filter.service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
+import type { Client } from './client';
 import { toMany, toOne } from './json-api/relationships';
 import type { Location } from './location';
 import type { User } from './user';
@@ -16,7 +19,7 @@ export class UserLocation extends BaseResource {
   override relationships = {
     user: toOne<User>(),
     /** The business's own records of that user. */
-    clients: toMany<BaseResource>(),
+    clients: toMany<Client>(),
     location: toOne<Location>(),
   };
 }
@@ -25,5 +28,19 @@ export class UserLocation extends BaseResource {
 export class UserLocationsService extends BaseService<UserLocation> {
   constructor() {
     super('user-locations', UserLocation);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new SelectFilter()
+        .setLabel('Approval Status')
+        .setParameterName('status')
+        .setOptions([
+          { value: UserLocationStatusEnum.waiting, label: 'Pending' },
+          { value: UserLocationStatusEnum.approved, label: 'Approved' },
+          { value: UserLocationStatusEnum.notApproved, label: 'Not approved' },
+          { value: null, label: 'All' },
+        ]),
+    ]);
   }
 }

@@ -1,11 +1,13 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import type { BusinessType } from './business-type';
+import { comingScreen } from './coming-screen';
 import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from './contact';
 import type { Country } from './country';
 import type { Currency } from './currency';
+import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
 import type { Language } from './language';
 import type { Media } from './media';
@@ -58,9 +60,45 @@ export class User extends BaseResource {
   }
 }
 
+export enum ProfileActionEnum {
+  delete = 'delete',
+  deactivate = 'deactivate',
+}
+
 @Injectable({ providedIn: 'root' })
 export class UsersService extends BaseService<User> {
+  private readonly dialogs = inject(DialogOpener);
+
   constructor() {
     super('users', User);
+  }
+
+  /** The user's own profile. */
+  openForm(): Promise<void> {
+    return this.openProfileScreen('FormComponent');
+  }
+
+  openNotificationsSettingsForm(): Promise<void> {
+    return this.openProfileScreen('NotificationsSettingsComponent');
+  }
+
+  openChangePasswordForm(): Promise<void> {
+    return this.openProfileScreen('ChangePasswordComponent');
+  }
+
+  openProfileDeactivation(): Promise<void> {
+    return this.openProfileScreen('DeactivateComponent');
+  }
+
+  openProfilePasswordConfirm(profileAction: ProfileActionEnum): Promise<void> {
+    return this.openProfileScreen('PasswordConfirmComponent', { profileAction });
+  }
+
+  openChangeEmailForm(): Promise<void> {
+    return this.openProfileScreen('ChangeEmailComponent');
+  }
+
+  private openProfileScreen(screen: string, inputs = {}): Promise<void> {
+    return this.dialogs.open({ screen: comingScreen('ProfileModule', screen), inputs, options: centred('md') });
   }
 }

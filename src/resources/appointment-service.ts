@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { ExtraTimeTypeEnum } from '../core/enums/extra-time-type.enum';
+import type { Appointment } from './appointment';
+import type { AppointmentClient } from './appointment-client';
+import type { AppointmentStatus } from './appointment-status';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { Currency } from './currency';
+import type { Employee } from './employee';
+import { toMany, toOne } from './json-api/relationships';
+import type { Resource } from './resource';
+import type { Sale } from './sale';
+import type { Service } from './service';
+import { ServicePricesService, type PriceType, type ServicePrice } from './service-price';
+
+/** One service booked in an appointment. */
+export class AppointmentService extends BaseResource {
+  override attributes = {
+    /** Clock digits of the business, marked as UTC. */
+    start_at: '',
+    end_at: '',
+    /** The start as it was entered; screens show this one. */
+    start_at_input: '',
+    extra_time_type: '' as ExtraTimeTypeEnum | '',
+    /** Minutes. */
+    extra_time_duration: '' as string | number,
+    /** Minutes. */
+    duration: 0,
+    price: 0 as number | string,
+    price_type: '' as PriceType | '',
+    appointment_id: '',
+    note: '',
+    /** The price follows the price list instead of being entered by hand. */
+    auto_calculate: true,
+  };
+  override relationships = {
+    employees: toMany<Employee>(),
+    servicePrice: toOne<ServicePrice>(),
+    resources: toMany<Resource>(),
+    clients: toMany<AppointmentClient>(),
+    appointment: toOne<Appointment>(),
+    business: toOne<Business>(),
+    currency: toOne<Currency>(),
+  };
+
+  /** What stands behind the booked price; nothing while that is not loaded. */
+  getRelationService(): Service | null | undefined {
+    return this.relationships.servicePrice.data?.relationships.service.data;
+  }
+
+  /** Every client has paid. */
+  isPaid(): boolean {
+    const clients = this.relationships.clients.data;
+    return clients.length > 0 && clients.every((client) => client.isPaid());
+  }
+
+  getClientById(clientId: string): AppointmentClient | null {
+    const clients = this.relationships.clients.data;
+    return clients.find(({ relationships }) => relationships.client.data?.id === clientId) ?? null;
+  }
+
+  clientStatusById(clientId: string): AppointmentStatus | null {
+    return this.getClientById(clientId)?.relationships.status.data ?? null;
+  }
+
+  getSaleByClient(clientId: string): Sale | null {
+    return this.getClientById(clientId)?.getSale() ?? null;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class AppointmentServicesService extends BaseService<AppointmentService> {
+  private readonly prices = inject(ServicePricesService);
+
+  constructor() {
+    super('appointment-services', AppointmentService);
+  }
+
+  /** "From 25.50 EUR", in the business's currency unless another is given. */
+  getPriceWithType(appointmentService: AppointmentService, currency: Currency | null = null): string {
+    return this.prices.getPriceWithType(appointmentService, currency);
+  }
+}

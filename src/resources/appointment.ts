@@ -1,0 +1,176 @@
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import type { AppointmentClient } from './appointment-client';
+import type { AppointmentNotification } from './appointment-notification';
+import type { AppointmentService } from './appointment-service';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import type { Currency } from './currency';
+import { DialogOpener, refuse, sliding } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import type { Location } from './location';
+import type { Media } from './media';
+import type { NotificationChannel } from './notification-channel';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+import { ServicesService } from './service';
+
+/** "single" for one client, "class" for a group that books places. */
+export type AppointmentType = 'single' | 'class';
+
+/** How the price of an appointment reads: "From 20 EUR". */
+export type AppointmentPriceType = 'free' | 'from' | 'fixed';
+
+export class Appointment extends BaseResource {
+  override attributes = {
+    date: '',
+    /** Only the business sees it. */
+    private_note: '',
+    /** The server works it out. */
+    total_amount: 0,
+    appointment_type: '' as AppointmentType | '',
+    /** Places of a class. */
+    max_clients_count: 1,
+    /** "business", or "shared_mobile_application" for an online booking. */
+    created_channel: '',
+    /** Clients may book the class online. */
+    online_booking: true,
+    /** The number that lists, sales and reports show. */
+    local_id: 0,
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    clients: toMany<AppointmentClient>(),
+    services: toMany<AppointmentService>(),
+    notifications: toMany<AppointmentNotification>(),
+    location: toOne<Location>(),
+    business: toOne<Business>(),
+    /** How employees and clients hear of a change. */
+    updatedEmployeesNotificationChannels: toMany<NotificationChannel>(),
+    updatedClientsNotificationChannels: toMany<NotificationChannel>(),
+    currency: toOne<Currency>(),
+    media: toMany<Media>(),
+  };
+
+  /** The sum of what is booked. Fails when nothing with a price is booked. */
+  getAppointmentPrice(): { price: number; price_type: AppointmentPriceType } {
+    const booked = this.relationships.services.data.map(({ attributes }) => attributes);
+    const count = (type: AppointmentPriceType) => booked.filter(({ price_type }) => price_type === type).length;
+    const counts = { free: count('free'), from: count('from'), fixed: count('fixed') };
+    const price_type = (['from', 'fixed', 'free'] as const).find((type) => counts[type]);
+    if (!price_type) {
+      throw new Error(
+        `Unknown price type! Take a look at "Appointment Resource". priceTypeCount:${JSON.stringify(counts)}`,
+      );
+    }
+    // In cents, so that 0.1 and 0.2 give 0.3.
+    const cents = booked.reduce((sum, { price }) => sum + Math.round((Number(price) || 0) * 100), 0);
+    return { price: cents / 100, price_type };
+  }
+}
+
+const rules: PermissionRule<'form' | 'view'>[] = [
+  {
+    isNew: true,
+    needs: [PermissionsEnum.appointmentsCreate],
+    refusal: 'You`re not allowed to create an appointment.',
+  },
+  {
+    isNew: false,
+    action: 'view',
+    needs: [PermissionsEnum.appointmentsRead],
+    refusal: 'You`re not allowed to read an appointment.',
+  },
+  {
+    isNew: false,
+    action: 'form',
+    needs: [PermissionsEnum.appointmentsRead, PermissionsEnum.appointmentsUpdate],
+    refusal: 'You`re not allowed to update an appointment.',
+  },
+];
+
+@Injectable({ providedIn: 'root' })
+export class AppointmentsService extends BaseService<Appointment> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+  private readonly services = inject(ServicesService);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('appointments', Appointment);
+  }
+
+  isAllowedTo(id: string | null, action: 'form' | 'view'): boolean {
+    return this.permissions.isAllowed(rules, id, action);
+  }
+
+  /** `selectionInfo` is the time that was picked in the calendar. */
+  openAppointmentsForm(
+    appointmentId: string | null = null,
+    appointmentType: AppointmentType | null = null,
+    selectionInfo: unknown = null,
+    appointmentClient: AppointmentClient | null = null,
+    copy = false,
+  ): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(appointmentId, 'form'),
+      screen: comingScreen('AppointmentsModule', 'FormComponent'),
+      inputs: { appointmentId, appointmentType, selectionInfo, appointmentClient, copy },
+      options: sliding,
+    });
+  }
+
+  /** Asks for the kind of appointment, unless the location has no classes that could be booked. */
+  openAppointmentsTypeForm(
+    selectionInfo: unknown = null,
+    appointmentClient: AppointmentClient | null = null,
+  ): Promise<void> {
+    const result = this.chooseType(selectionInfo, appointmentClient);
+    result.catch(() => undefined);
+    return result;
+  }
+
+  openAppointmentClientsList(appointment: Appointment): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(appointment.id, 'view'),
+      screen: comingScreen('AppointmentsModule', 'AppointmentClientListComponent'),
+      inputs: { appointment },
+      options: sliding,
+    });
+  }
+
+  openAppointmentView(appointmentId: string | null): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(appointmentId, 'view'),
+      screen: comingScreen('AppointmentsModule', 'ViewComponent'),
+      inputs: { appointmentId },
+      options: sliding,
+    });
+  }
+
+  private async chooseType(selectionInfo: unknown, appointmentClient: AppointmentClient | null): Promise<void> {
+    if (!this.isAllowedTo(null, 'form')) return refuse();
+    if (!(await this.hasClasses())) {
+      return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
+    }
+    return this.dialogs.open({
+      screen: comingScreen('AppointmentsModule', 'AppointmentTypeComponent'),
+      inputs: { selectionInfo, appointmentClient },
+      options: sliding,
+    });
+  }
+
+  private async hasClasses(): Promise<boolean> {
+    const services = await lastValueFrom(
+      this.services.all({
+        fields: { services: ['name'] },
+        remotefilter: { location_id: this.session().location()?.id, active: 1, service_type: 'class' },
+        page: { size: 1, number: 1 },
+      }),
+    );
+    return services.showData();
+  }
+}

@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import type { Discount } from './discount';
+import { toMany, toOne } from './json-api/relationships';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+
+export class ClientGroup extends BaseResource {
+  override attributes = { name: '', active: true, order_index: 0 };
+  override relationships = {
+    business: toOne<Business>(),
+    discounts: toMany<Discount>(),
+  };
+}
+
+const rules: PermissionRule<'list' | 'form'>[] = [
+  {
+    isNew: true,
+    action: 'list',
+    needs: [PermissionsEnum.clientGroupsIndex],
+    refusal: 'You`re not allowed to see the client groups.',
+  },
+  {
+    isNew: true,
+    action: 'form',
+    needs: [PermissionsEnum.clientGroupsCreate],
+    refusal: 'You`re not allowed to create a client group.',
+  },
+  {
+    isNew: false,
+    action: 'form',
+    needs: [PermissionsEnum.clientGroupsRead, PermissionsEnum.clientGroupsUpdate],
+    refusal: 'You`re not allowed to update a client group.',
+  },
+];
+
+@Injectable({ providedIn: 'root' })
+export class ClientGroupsService extends BaseService<ClientGroup> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+
+  constructor() {
+    super('client-groups', ClientGroup);
+  }
+
+  isAllowedTo(id: string | null, action: 'list' | 'form'): boolean {
+    return this.permissions.isAllowed(rules, id, action);
+  }
+
+  openList(): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(null, 'list'),
+      screen: comingScreen('ClientsModule', 'ListComponent of the client groups'),
+      options: centred('md', undefined, true),
+    });
+  }
+
+  openForm(clientGroupId: string | null = null, name: string | null = null): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedTo(clientGroupId, 'form'),
+      screen: comingScreen('ClientsModule', 'FormComponent of the client groups'),
+      inputs: { clientGroupId, name },
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,242 @@
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom, tap, type Observable } from 'rxjs';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { ModalStyleEnum } from '../core/enums/style.enums';
+import { Logger } from '../core/log/logger';
+import { RadioSlideFilter } from '../ui/filters/choice.filters';
+import { DateRangeFilter } from '../ui/filters/date-range.filter';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { ClientGroup } from './client-group';
+import { comingScreen } from './coming-screen';
+import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from './contact';
+import type { Country } from './country';
+import { centred, DialogOpener, sliding } from './dialog-opener';
+import type { Discount } from './discount';
+import type { JsonApiDocument } from './json-api/document';
+import { toMany, toOne } from './json-api/relationships';
+import type { Language } from './language';
+import { injectLaterSession } from './later-session';
+import {
+  BirthdayFilter,
+  ClientGroupsFilter,
+  CurrentBusinessFilter,
+  onlyDeletedFilter,
+  threeWayFilter,
+} from './list-filters';
+import type { Media } from './media';
+import type { Note } from './note';
+import type { NotificationChannel } from './notification-channel';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+import type { ReferralSource } from './referral-source';
+import type { User } from './user';
+
+export class Client extends BaseResource {
+  override attributes = {
+    active: true,
+    first_name: '',
+    last_name: '' as string | null,
+    email: '' as string | null,
+    /** Without the country's prefix. */
+    phone: '' as string | null,
+    favorite: false,
+    deleted_at: '' as string | null,
+    gender: '' as 'male' | 'female' | 'other' | '' | null,
+    birthdate: '' as string | null,
+    address: '' as string | null,
+    city: '' as string | null,
+    accept_marketing_notifications: false,
+    /** Lists call a client who may not book online "Blocked". */
+    accept_online_appointments: false,
+    trusted: false,
+  };
+  override relationships = {
+    avatar: toOne<Media>(),
+    groups: toMany<ClientGroup>(),
+    /** Of the client's messages. */
+    language: toOne<Language>(),
+    country: toOne<Country>(),
+    /** All channels of the business, with `active` false for those that the client does not want. */
+    notificationChannels: toMany<NotificationChannel>(),
+    disabledNotificationChannels: toMany<NotificationChannel>(),
+    phoneCountry: toOne<Country>(),
+    referralSource: toOne<ReferralSource>(),
+    notes: toMany<Note>(),
+    business: toOne<Business>(),
+    /** Those shown with the client in appointments. */
+    visibleNotes: toMany<Note>(),
+    discounts: toMany<Discount>(),
+    /** The client's own account in the clients' application. */
+    user: toOne<User>(),
+  };
+
+  names(): string {
+    const { first_name, last_name } = this.attributes;
+    return last_name ? `${first_name} ${last_name}` : first_name;
+  }
+
+  shortName(): string {
+    return shortNameOf(this.attributes);
+  }
+
+  phoneNumber(): string {
+    return phoneNumberOf(this.attributes.phone, this.relationships.phoneCountry);
+  }
+
+  getAvatarThumbUrl(): string | null {
+    return avatarThumbUrlOf(this.relationships.avatar);
+  }
+
+  /** Resolves also after a failure, which leaves everything as it was. */
+  changeFavourite(): Promise<void> {
+    return (this.getService() as unknown as ClientsService).changeFavouriteOf(this);
+  }
+}
+
+/** What happens with one client when he is merged into another. */
+export interface MergedClient {
+  id: string;
+  /** Afterwards he is deleted. */
+  delete: boolean;
+  /** Which of his records move. */
+  appointments: boolean;
+  sales: boolean;
+  notes: boolean;
+  discounts: boolean;
+  groups: boolean;
+}
+
+const sorts: SortOption[] = [
+  { field: 'first_name', order: SortOrderEnum.asc, label: 'By name (A-Z)' },
+  { field: 'first_name', order: SortOrderEnum.desc, label: 'By name (Z-A)' },
+  { field: 'active', order: SortOrderEnum.asc, label: 'Active (asc)' },
+  { field: 'active', order: SortOrderEnum.desc, label: 'Active (desc)' },
+  { field: 'email', order: SortOrderEnum.asc, label: 'Email (A-Z)' },
+  { field: 'email', order: SortOrderEnum.desc, label: 'Email (Z-A)' },
+];
+
+const readRule: PermissionRule = {
+  needs: [PermissionsEnum.clientsRead],
+  refusal: 'You`re not allowed to read client`s information',
+};
+
+const editRule: PermissionRule = {
+  needs: [PermissionsEnum.clientsRead, PermissionsEnum.clientsUpdate],
+  refusal: 'You`re not allowed to edit client`s information',
+};
+
+@Injectable({ providedIn: 'root' })
+export class ClientsService extends BaseService<Client> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+  private readonly session = injectLaterSession();
+  private readonly logger = new Logger('ClientsService/Client');
+
+  constructor() {
+    super('clients', Client);
+  }
+
+  /** `saveableKey` names the place on the device where the values are kept for the next time. */
+  setupFilters(filterService: FilterService, updateRoutes = true, saveableKey: string | null = null): void {
+    filterService.init(
+      [
+        new KeywordsFilter(),
+        new ClientGroupsFilter(),
+        threeWayFilter('Active'),
+        // Blocked means that online bookings are not accepted.
+        new RadioSlideFilter()
+          .setLabel('Blocked')
+          .setParameterName('accept_online_appointments')
+          .setOptions([
+            { value: '0', title: 'Blocked' },
+            { value: '1', title: 'Not blocked' },
+            { value: null, title: 'All' },
+          ]),
+        threeWayFilter('Trusted', 'trusted', 'Trusted', 'Not trusted'),
+        threeWayFilter('Favorites', 'favorite', 'Favorites', 'Not favorites'),
+        threeWayFilter('Online clients', 'has_user', 'Yes', 'No'),
+        onlyDeletedFilter(),
+        new CurrentBusinessFilter(this.session),
+        new DateRangeFilter().setLabel('Created at'),
+        new BirthdayFilter(),
+      ],
+      sorts,
+      updateRoutes,
+      saveableKey,
+    );
+  }
+
+  /** Resolves with the answer to the save; with nothing after the client was deleted or restored. */
+  openClientsForm(
+    client: Client | null = null,
+    checkFirstClient: boolean | null = null,
+    name: string | null = null,
+  ): Promise<JsonApiDocument | null | undefined> {
+    const options = centred('lg', ModalStyleEnum.style2);
+    return this.dialogs.open({
+      isAllowed: () => this.permissions.isAllowed([editRule]),
+      screen: comingScreen('the phone’s ClientsModule', 'FormComponent'),
+      inputs: { client, checkFirstClient, name },
+      options,
+      onDesktop: {
+        screen: comingScreen('the desktop’s ClientsModule', 'FormComponent'),
+        inputs: { client, name },
+        options,
+      },
+    });
+  }
+
+  openClientsView(clientId: string): Promise<void> {
+    const options = centred('xl', ModalStyleEnum.style2);
+    return this.dialogs.open({
+      isAllowed: () => this.permissions.isAllowed([readRule]),
+      screen: comingScreen('the phone’s ClientsModule', 'ViewComponent'),
+      inputs: { clientId },
+      options,
+      onDesktop: {
+        screen: comingScreen('the desktop’s ClientsModule', 'ViewComponent'),
+        inputs: { clientId },
+        options,
+      },
+    });
+  }
+
+  openClientsMerge(client: Client): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('ClientsModule', 'MergeFormComponent'),
+      inputs: { clientId: client.id },
+      options: centred('lg'),
+    });
+  }
+
+  /** `clients` are the contacts of the phone. */
+  openImportContacts(clients: unknown[]): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('the clients', 'ClientsImportContactsComponent'),
+      inputs: { clients },
+      options: sliding,
+    });
+  }
+
+  /** Keeps the first client. Sent when somebody listens. */
+  merge(clientId: string, clients: MergedClient[]): Observable<unknown> {
+    return this.http
+      .post<unknown>(`v1/clients/${encodeURIComponent(clientId)}/merge`, { clients })
+      .pipe(tap(() => this.markStale()));
+  }
+
+  async changeFavouriteOf(client: Client): Promise<void> {
+    const favorite = !client.attributes.favorite;
+    try {
+      await lastValueFrom(client.saveOnly({ favorite }));
+      client.attributes.favorite = favorite;
+      this.toasts.info(favorite ? 'The client was added to favourites.' : 'The client was removed from favourites.');
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+}

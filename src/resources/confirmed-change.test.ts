@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
+import { ServicesService } from './service';
+import { startServices } from './testing';
+
+describe('ConfirmedChange', () => {
+  it('deletes after a yes, also when it takes two attempts, and never after a no', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: NgbConfig, useValue: { animation: false } }] });
+    const server = startServices();
+    const services = TestBed.inject(ServicesService);
+    const service = Object.assign(services.new(), { id: '7', isNew: false, loaded: true });
+    const press = async (text: string) => {
+      const button = await vi.waitFor(() => {
+        const buttons = [...document.querySelectorAll<HTMLButtonElement>('vn-confirmation button')];
+        const found = buttons.find((candidate) => candidate.textContent.includes(text));
+        expect(found?.disabled).toBe(false);
+        return found!;
+      });
+      button.click();
+    };
+
+    const refused = services.deleteService(service);
+    await press('Cancel');
+    await expect(refused).rejects.toBeUndefined();
+    expect(server.requests()).toEqual([]);
+
+    const deleted = services.deleteService(service);
+    await press('Confirm');
+    server.next('DELETE v1/services/7').flush(null, { status: 500, statusText: 'Server Error' });
+    await press('Confirm');
+    server.next('DELETE v1/services/7').flush(null, { status: 204, statusText: 'No Content' });
+    await expect(deleted).resolves.toBeUndefined();
+  });
+});

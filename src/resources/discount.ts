@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { Client } from './client';
+import type { ClientGroup } from './client-group';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
+import type { Service } from './service';
+import type { ServiceCategory } from './service-category';
+
+export class Discount extends BaseResource {
+  override attributes = {
+    name: '',
+    /** Percent or money, as `discount_type` says. */
+    amount: 0 as number | string,
+    discount_type: '' as 'percentage' | 'fixed' | '',
+    /** Each of these switches belongs to the list of its name. */
+    for_services: false,
+    for_service_categories: false,
+    for_inventory: false,
+    for_vouchers: false,
+    limit_client_groups: false,
+    limit_clients: false,
+    active: true,
+    /** True instants; empty for no limit. */
+    from_datetime: '' as string | null,
+    to_datetime: '' as string | null,
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    services: toMany<Service>(),
+    clients: toMany<Client>(),
+    clientGroups: toMany<ClientGroup>(),
+    business: toOne<Business>(),
+    serviceCategories: toMany<ServiceCategory>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class DiscountsService extends BaseService<Discount> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('discounts', Discount);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([threeWayFilter('Active'), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
+  }
+
+  /** "10.00%" or "5.00 EUR" */
+  generateDiscountLabel({ attributes }: Discount): string {
+    const amount = Number(attributes.amount).toFixed(2);
+    if (attributes.discount_type === 'percentage') return `${amount}%`;
+    return `${amount} ${this.session().business()?.relationships.currency.data?.attributes.code ?? ''}`;
+  }
+
+  /** Resolves with the saved discount, or with nothing after it was deleted or restored. */
+  openForm(discountId: string | null = null, name: string | null = null): Promise<Discount | undefined> {
+    return this.dialogs.open({
+      screen: comingScreen('DiscountsModule', 'FormComponent'),
+      inputs: { discountId, name },
+      options: centred('md'),
+    });
+  }
+}

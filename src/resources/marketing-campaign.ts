@@ -1,0 +1,143 @@
+import { HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, NotificationChannelFilter, threeWayFilter } from './list-filters';
+import type { NotificationChannel } from './notification-channel';
+
+export interface AudienceRow {
+  field: string | null;
+  operator: string | null;
+  value: unknown;
+}
+
+/** Groups of rows: somebody who matches all rows of one group is meant. */
+export interface AudienceFilter {
+  logic: 'or';
+  filters: { logic: 'and'; filters: AudienceRow[] }[];
+}
+
+export interface AudienceEstimation {
+  data: {
+    /** How many clients match. */
+    estimation: number;
+    /** How many could be reached at all. */
+    all: number;
+  };
+}
+
+/** What the audience form closes with. */
+export interface ChosenAudience {
+  audience_filter: AudienceFilter;
+  estimationData: AudienceEstimation['data'] | null;
+}
+
+/** A message that goes once to chosen clients. */
+export class MarketingCampaign extends BaseResource {
+  override attributes = {
+    name: '',
+    /** Clock digits of the business, marked as UTC. */
+    send_at: '',
+    audience_filter: { filters: [], logic: 'or' } as AudienceFilter,
+    /**
+     * Its fields follow the channel: `title` and `body` for "fcm", `transliterate` and `text` for "sms", `subject`,
+     * `greeting` and `body` for "mail".
+     */
+    template: '' as Record<string, unknown> | '',
+    active: true,
+    sent_at: '' as string | null,
+    created_at: '',
+    updated_at: '',
+    deleted_at: '' as string | null,
+    review_status: '' as 'waiting' | 'in_review' | 'published' | 'rejected' | '',
+    /** Why it was rejected. */
+    review_note: '' as string | null,
+    /** Empty until the server has worked them out. */
+    approximate_price: '' as string | number | null,
+    approximate_quantity: '' as string | number | null,
+  };
+  override relationships = {
+    notificationChannel: toOne<NotificationChannel>(),
+    business: toOne<Business>(),
+  };
+
+  isSent(): boolean {
+    return !!this.attributes.sent_at;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class MarketingCampaignService extends BaseService<MarketingCampaign> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('marketing-campaigns', MarketingCampaign);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new KeywordsFilter().setQuickFilter(false),
+      new CurrentBusinessFilter(this.session),
+      threeWayFilter('Show'),
+      new NotificationChannelFilter(),
+    ]);
+  }
+
+  getAudienceEstimation(filter: AudienceFilter, channelId: string): Observable<AudienceEstimation> {
+    const params = new HttpParams()
+      .set('filters', JSON.stringify(filter))
+      .set('business_id', this.session().business()?.id ?? '')
+      .set('notification_channel_id', channelId);
+    return this.http.get<AudienceEstimation>('v1/marketing-campaigns/audience-estimation', { params });
+  }
+
+  /** Asks for the channel of a new campaign, whose form then opens. */
+  openNotificationChannelsForm(): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('MarketingCampaignsModule', 'NotificationChannelsFormComponent'),
+      options: centred('md'),
+    });
+  }
+
+  openForm(channel: NotificationChannel, marketingCampaign: MarketingCampaign = this.new()): Promise<null> {
+    return this.dialogs.open({
+      screen: comingScreen('MarketingCampaignsModule', 'FormComponent'),
+      inputs: { channel, marketingCampaign },
+      options: centred('md'),
+    });
+  }
+
+  openAudienceForm(query: AudienceFilter | null, channel: NotificationChannel): Promise<ChosenAudience> {
+    return this.dialogs.open({
+      screen: comingScreen('MarketingCampaignsModule', 'AudienceFormComponent'),
+      inputs: { query, channel },
+      options: centred('lg'),
+    });
+  }
+
+  /** `marketingCampaign` is as filled in, not yet saved. */
+  openPreviewForm(marketingCampaign: MarketingCampaign): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('MarketingCampaignsModule', 'PreviewFormComponent'),
+      inputs: { marketingCampaign },
+      options: centred('md'),
+    });
+  }
+
+  /** Tells that the campaign waits for a review. */
+  openReviewForm(): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('MarketingCampaignsModule', 'ReviewFormComponent'),
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import type { Media } from './media';
+
+export class Note extends BaseResource {
+  override attributes = {
+    note: '',
+    color: '',
+    /** Stands beside its owner in other screens, such as an appointment. */
+    visible: false,
+    order_index: 0,
+  };
+  override relationships = {
+    /** The owner. Lists ask for it with `notable_id` and `notable_type`. */
+    notable: toOne<BaseResource>(),
+    media: toMany<Media>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class NotesService extends BaseService<Note> {
+  private readonly dialogs = inject(DialogOpener);
+
+  constructor() {
+    super('notes', Note);
+  }
+
+  /** `resource` is the note's owner. Resolves with `deleted` when the note is gone. */
+  openForm(note: Note | null, resource: BaseResource | null = null): Promise<{ deleted: true } | undefined> {
+    return this.dialogs.open({
+      screen: comingScreen('the notes', 'FormComponent'),
+      inputs: { note, resource },
+      options: centred('md'),
+    });
+  }
+
+  openView(note: Note): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('the notes', 'ViewComponent'),
+      inputs: { note },
+      options: centred('md'),
+    });
+  }
+}

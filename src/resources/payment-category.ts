@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
+import type { Payment } from './payment';
+
+/** A kind of expense. */
+export class PaymentCategory extends BaseResource {
+  override attributes = {
+    name: '',
+    description: '' as string | null,
+    business_id: '',
+    /** Hex digits without "#". */
+    color: '',
+    active: true,
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    payments: toMany<Payment>(),
+    business: toOne<Business>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class PaymentCategoriesService extends BaseService<PaymentCategory> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('payment-categories', PaymentCategory);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([threeWayFilter('Show'), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
+  }
+
+  /** Resolves with the saved kind of expense, or with nothing after it was deleted or restored. */
+  openForm(paymentCategoryId: string | null = null): Promise<PaymentCategory | undefined> {
+    return this.dialogs.open({
+      screen: comingScreen('PaymentCategoriesModule', 'FormComponent'),
+      inputs: { paymentCategoryId },
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { CashRegister } from './cash-register';
+import { comingScreen } from './coming-screen';
+import type { Currency } from './currency';
+import { DialogOpener, plain, sliding } from './dialog-opener';
+import type { Employee } from './employee';
+import { toOne } from './json-api/relationships';
+import type { Location } from './location';
+import type { PaymentCategory } from './payment-category';
+import type { PaymentMethod } from './payment-method';
+import { SalesService } from './sale';
+
+/** Pays a sale, or is an expense of the business. */
+export class Payment extends BaseResource {
+  override attributes = {
+    /** Below 0 for an expense. */
+    amount: 0,
+    description: '' as string | null,
+    /** Clock digits of the business, marked as UTC. */
+    paid_at: '',
+    /** The server sets it. */
+    payment_type: '',
+    reference: '' as string | null,
+    /** The number within the business. */
+    local_id: 0,
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    currency: toOne<Currency>(),
+    paymentMethod: toOne<PaymentMethod>(),
+    /** What kind of expense it is. */
+    paymentCategory: toOne<PaymentCategory>(),
+    location: toOne<Location>(),
+    /** The cashier. */
+    employee: toOne<Employee>(),
+    business: toOne<Business>(),
+    cashRegister: toOne<CashRegister>(),
+    /** The sale that it pays. */
+    model: toOne<BaseResource>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class PaymentsService extends BaseService<Payment> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly sales = inject(SalesService);
+
+  constructor() {
+    super('payments', Payment);
+  }
+
+  /** `totals` are those of the sale. Resolves with nothing when the user deleted the payment. */
+  openSalePaymentForm(
+    payment: Payment | null,
+    location: Location | null,
+    totals: unknown,
+  ): Promise<Payment | undefined> {
+    return this.dialogs.open({
+      screen: comingScreen('PaymentsModule', 'PaymentFormComponent'),
+      inputs: { payment, location, totals },
+      options: sliding,
+    });
+  }
+
+  /** Resolves with the saved expense, or with nothing after it was deleted or restored. */
+  openExpensePaymentForm(id: string | null = null): Promise<Payment | undefined> {
+    return this.dialogs.open({
+      screen: comingScreen('PaymentsModule', 'ExpenseFormComponent'),
+      inputs: { id },
+      options: plain,
+    });
+  }
+
+  /** Opens the sale that the payment pays, or the expense that it is. */
+  openFormForPaymentType(payment: Payment): Promise<unknown> {
+    const { data: model } = payment.relationships.model;
+    return model?.type === 'sales' ? this.sales.openSaleForm(model.id) : this.openExpensePaymentForm(payment.id);
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
+
+/** How a client heard of the business. */
+export class ReferralSource extends BaseResource {
+  override attributes = { name: '', color: '', order_index: 0, deleted_at: '' as string | null, active: true };
+  override relationships = { business: toOne<Business>() };
+}
+
+@Injectable({ providedIn: 'root' })
+export class ReferralSourcesService extends BaseService<ReferralSource> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('referral-sources', ReferralSource);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
+  }
+
+  openForm(referralSourceId: string | null = null): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('ReferralSourceModule', 'FormComponent'),
+      inputs: { referralSourceId },
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,16 @@
+import { Injectable } from '@angular/core';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+
+/** A row of a report, with whatever fields that report has. */
+export class ReportItem extends BaseResource {}
+
+/** Each report sets its own path before it lists its rows. */
+@Injectable({ providedIn: 'root' })
+export class ReportItemService extends BaseService<ReportItem> {
+  override belongsToAnswer = true;
+
+  constructor() {
+    super('report-item', ReportItem);
+  }
+}

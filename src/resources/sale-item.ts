@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { Logger } from '../core/log/logger';
+import type { AppointmentService } from './appointment-service';
+import { BaseResource } from './base-resource';
+import { comingScreen } from './coming-screen';
+import { DialogOpener, plain } from './dialog-opener';
+import type { Discount } from './discount';
+import { JsonApiService } from './json-api/json-api-service';
+import { toOne } from './json-api/relationships';
+import type { ServicePrice } from './service-price';
+import type { Tax } from './tax';
+
+/** The server works out all amounts but that of one unit. */
+export class SalesItem extends BaseResource {
+  override attributes = {
+    name: '',
+    description: '' as string | null,
+    quantity: 0,
+    unit_amount: 0,
+    tax_amount: 0,
+    discount_amount: 0,
+    total_amount: 0,
+    sale_id: 0,
+  };
+  override relationships = {
+    tax: toOne<Tax>(),
+    discount: toOne<Discount>(),
+    /** The booked service that the item bills. */
+    appointmentService: toOne<AppointmentService>(),
+    servicePrice: toOne<ServicePrice>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class SalesItemsService extends JsonApiService<SalesItem> {
+  private readonly logger = new Logger('SalesItemsService/SalesItem');
+  private readonly dialogs = inject(DialogOpener);
+
+  constructor() {
+    super('sale-items', SalesItem);
+  }
+
+  /** Resolves with the edited item, or with nothing when the dialog was dismissed. */
+  openFormWithResource(salesItem: SalesItem): Promise<SalesItem | void> {
+    return this.dialogs
+      .open<unknown, unknown, SalesItem>({
+        screen: comingScreen('SalesModule', 'SalesItemFormComponent'),
+        inputs: { salesItem },
+        options: plain,
+      })
+      .catch((err: unknown) => this.logger.error('err', err));
+  }
+}

@@ -1,0 +1,80 @@
+import { inject, Injectable } from '@angular/core';
+import type { FilterService } from '../ui/filters/filter.service';
+import { ClientFilter, EmployeeFilter, LocationFilter } from '../ui/filters/record.filters';
+import type { Appointment } from './appointment';
+import type { AppointmentClient } from './appointment-client';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import type { Client } from './client';
+import { comingScreen } from './coming-screen';
+import type { Currency } from './currency';
+import { DialogOpener, sliding } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter } from './list-filters';
+import type { Location } from './location';
+import type { Payment } from './payment';
+import type { SalesItem } from './sale-item';
+import type { SalesTip } from './sale-tip';
+
+/** The server works out all amounts. */
+export class Sale extends BaseResource {
+  override attributes = {
+    private_note: '' as string | null,
+    total_amount: 0,
+    /** What was paid less the total: below 0 while something is still to be paid. */
+    balance: 0,
+    discount_amount: 0,
+    net_amount: 0,
+    tax_amount: 0,
+    tips_amount: 0,
+    /** The number within the business. */
+    local_id: 0,
+    deleted_at: '' as string | null,
+    created_at: '',
+  };
+  override relationships = {
+    items: toMany<SalesItem>(),
+    location: toOne<Location>(),
+    /** Whom the sale checks out, when it comes from an appointment. */
+    appointmentClient: toOne<AppointmentClient>(),
+    client: toOne<Client>(),
+    business: toOne<Business>(),
+    tips: toMany<SalesTip>(),
+    currency: toOne<Currency>(),
+    payments: toMany<Payment>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class SalesService extends BaseService<Sale> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+
+  constructor() {
+    super('sales', Sale);
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      onlyDeletedFilter(),
+      new CurrentBusinessFilter(this.session),
+      new EmployeeFilter().setLabel('Cashier').setParameterName('cashier_id'),
+      new ClientFilter(),
+      new LocationFilter(),
+    ]);
+  }
+
+  openSaleForm(
+    saleId: string | null = null,
+    appointmentClient: AppointmentClient | null = null,
+    appointment: Appointment | null = null,
+  ): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('SalesModule', 'FormComponent'),
+      inputs: { saleId, appointmentClient, appointment },
+      options: sliding,
+    });
+  }
+}

@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { ConfirmedChange } from './confirmed-change';
+import { centred, DialogOpener } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
+import { MediaService } from './media';
+import type { Service } from './service';
+
+export class ServiceCategory extends BaseResource {
+  override attributes = {
+    name: '',
+    description: '' as string | null,
+    active: true,
+    online_booking: true,
+    deleted_at: '' as string | null,
+  };
+  override relationships = {
+    services: toMany<Service>(),
+    business: toOne<Business>(),
+  };
+}
+
+@Injectable({ providedIn: 'root' })
+export class ServiceCategoriesService extends BaseService<ServiceCategory> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+  private readonly changes = inject(ConfirmedChange);
+  private readonly media = inject(MediaService);
+
+  constructor() {
+    super('service-categories', ServiceCategory);
+  }
+
+  openMedia(category: ServiceCategory): Promise<void> {
+    return this.media.open(category);
+  }
+
+  restore(category: ServiceCategory): Promise<void> {
+    return this.changes.ask(() => category.restore().pipe(map(() => undefined)));
+  }
+
+  deleteCategory(category: ServiceCategory): Promise<void> {
+    return this.changes.ask(() => category.delete(), {
+      title: 'Remove category',
+      label: 'Are you sure you want to remove this category?',
+    });
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new KeywordsFilter(),
+      threeWayFilter('Show'),
+      threeWayFilter('Online booking', 'online_booking'),
+      onlyDeletedFilter(),
+      new CurrentBusinessFilter(this.session),
+    ]);
+  }
+
+  openCategoryForm(
+    categoryId: string | null = null,
+    checkServiceExists: boolean | null = null,
+    name: string | null = null,
+  ): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('ServicesModule', 'FormComponent of the categories'),
+      inputs: { categoryId, checkServiceExists, name },
+      options: centred('md'),
+    });
+  }
+}

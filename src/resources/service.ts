@@ -1,0 +1,149 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import type { ExtraTimeTypeEnum } from '../core/enums/extra-time-type.enum';
+import { ColorEnum } from '../core/enums/style.enums';
+import { SelectFilter } from '../ui/filters/choice.filters';
+import type { FilterService } from '../ui/filters/filter.service';
+import { KeywordsFilter } from '../ui/filters/keywords.filter';
+import { LocationFilter, ServiceCategoryFilter } from '../ui/filters/record.filters';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import type { Business } from './business';
+import { comingScreen } from './coming-screen';
+import { ConfirmedChange } from './confirmed-change';
+import { centred, DialogOpener } from './dialog-opener';
+import { toMany, toOne } from './json-api/relationships';
+import { injectLaterSession } from './later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
+import type { Location } from './location';
+import { type Media, MediaService } from './media';
+import type { Resource } from './resource';
+import type { ServiceCategory } from './service-category';
+import type { ServiceEmployee } from './service-employee';
+import type { ServicePrice } from './service-price';
+import type { Tax } from './tax';
+
+export enum ServiceTypeEnum {
+  single = 'single',
+  class = 'class',
+  package = 'package',
+  plan = 'plan',
+}
+
+const tagColors: Partial<Record<string, ColorEnum>> = {
+  [ServiceTypeEnum.single]: ColorEnum.success,
+  [ServiceTypeEnum.class]: ColorEnum.info,
+  [ServiceTypeEnum.package]: ColorEnum.warning,
+};
+
+export class Service extends BaseResource {
+  override attributes = {
+    name: '',
+    description: '' as string | null,
+    extra_time_type: '' as ExtraTimeTypeEnum | '' | null,
+    /** Minutes. */
+    extra_time_duration: 0 as number | null,
+    order_index: 0,
+    business_id: '',
+    category_id: '',
+    online_booking: true,
+    schedule_type: '',
+    service_type: '' as ServiceTypeEnum | '',
+    /** "single", or how several employees make one price: "multiple_sum_prices", "…_min_price", "…_max_price", "…_avg_price". */
+    employees_at_once: '',
+    active: true,
+    /** Hex digits without "#". */
+    color: '',
+    deleted_at: '' as string | null,
+    reviews_avg_rating: 0,
+    reviews_count: 0,
+  };
+  override relationships = {
+    employees: toMany<ServiceEmployee>(),
+    categories: toMany<ServiceCategory>(),
+    locations: toMany<Location>(),
+    /** What it needs, such as a chair. */
+    resources: toMany<Resource>(),
+    /** Its variants. */
+    prices: toMany<ServicePrice>(),
+    tax: toOne<Tax>(),
+    business: toOne<Business>(),
+    media: toMany<Media>(),
+  };
+
+  getActiveEmployees(): ServiceEmployee[] {
+    return this.relationships.employees.data.filter(({ relationships }) => relationships.employee.data);
+  }
+
+  getTagColorType(): ColorEnum {
+    return tagColors[this.attributes.service_type] ?? ColorEnum.secondary;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ServicesService extends BaseService<Service> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly session = injectLaterSession();
+  private readonly changes = inject(ConfirmedChange);
+  private readonly media = inject(MediaService);
+
+  constructor() {
+    super('services', Service);
+  }
+
+  openMedia(service: Service): Promise<void> {
+    return this.media.open(service);
+  }
+
+  restoreService(service: Service): Promise<void> {
+    return this.changes.ask(() => service.restore().pipe(map(() => undefined)), {
+      title: 'Restore service',
+      label: 'Are you sure you want to restore this service?',
+    });
+  }
+
+  deleteService(service: Service): Promise<void> {
+    return this.changes.ask(() => service.delete(), {
+      title: 'Delete service',
+      label: 'Are you sure you want to delete this service?',
+    });
+  }
+
+  setupFilters(filterService: FilterService): void {
+    filterService.init([
+      new KeywordsFilter(),
+      new SelectFilter()
+        .setLabel('Type')
+        .setParameterName('service_type')
+        .setOptions([
+          { value: null, label: 'All' },
+          { value: ServiceTypeEnum.single, label: 'Single service' },
+          { value: ServiceTypeEnum.class, label: 'Class service' },
+        ]),
+      new ServiceCategoryFilter().setQuickFilter(),
+      threeWayFilter('Show'),
+      threeWayFilter('Online booking', 'online_booking'),
+      new LocationFilter(),
+      onlyDeletedFilter(),
+      new CurrentBusinessFilter(this.session),
+    ]);
+  }
+
+  /**
+   * Asks for the kind of a new service first, unless it is given. Resolves with the saved service, or with nothing after
+   * it was deleted.
+   */
+  openForm(
+    serviceId: string | null = null,
+    serviceType: ServiceTypeEnum | null = null,
+    category: ServiceCategory | null = null,
+    name: string | null = null,
+  ): Promise<Service | undefined> {
+    const isKnown = serviceId || serviceType;
+    return this.dialogs.open({
+      screen: comingScreen('ServicesModule', isKnown ? 'FormComponent' : 'ServiceTypeComponent'),
+      inputs: isKnown ? { serviceId, category, serviceType, name } : { serviceType, category, name },
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,122 @@
+import { inject, Injectable } from '@angular/core';
+import { Browser } from '@capacitor/browser';
+import { lastValueFrom, NEVER, Observable } from 'rxjs';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { Logger } from '../core/log/logger';
+import { isMobile } from '../core/platform/is-mobile';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { FileProblem, FileSaver } from './file-saver';
+import { toOne } from './json-api/relationships';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+import type { Wallet } from './wallet';
+
+export enum PaymentGatewayEnum {
+  bank = 'bank',
+  stripe = 'stripe',
+}
+
+/** A deposit into a wallet, or a withdrawal from it. */
+export class WalletTransaction extends BaseResource {
+  override attributes = {
+    transaction_type: '' as 'deposit' | 'withdraw' | '',
+    amount: 0 as number | string,
+    /** Until then a deposit by bank still offers its payment page. */
+    confirmed: false,
+    /** Who the invoice is for. */
+    invoice_details: {
+      name: '',
+      vat_number: '',
+      address: '',
+      city: '',
+      country_id: '',
+      type: '' as 'company' | 'personal' | '',
+      responsible_person: '',
+    },
+    payment_gateway: '' as PaymentGatewayEnum | '',
+    payment_url: '',
+    start_at: '' as string | null,
+    end_at: '' as string | null,
+    /** Billed units. */
+    quantity: 0,
+    created_at: '',
+    /** A confirmed deposit has one. */
+    invoice_number: '' as string | number | null,
+  };
+  override relationships = {
+    wallet: toOne<Wallet>(),
+    /** What a withdrawal paid for. */
+    payable: toOne<BaseResource>(),
+  };
+
+  /** The translation key that names a withdrawal. */
+  generateStorePaidTitleKey(): string | undefined {
+    const isMessage = this.relationships.payable.data?.type === 'notification-logs';
+    return isMessage ? 'store_paid_notification_title' : undefined;
+  }
+}
+
+const downloadRule: PermissionRule = {
+  needs: [PermissionsEnum.walletTransactionsDownloadInvoice],
+  refusal: 'You don`t have permissions to download invoices.',
+};
+
+/** Emits when the user has closed the page. */
+const pageClosed = new Observable<void>((subscriber) => {
+  const listener = Browser.addListener('browserFinished', () => subscriber.next());
+  return () => void listener.then((handle) => handle.remove());
+});
+
+/** The page on which a deposit is paid. */
+export interface PaymentPage {
+  /** "exit" tells phones that the user is back; desktops hear nothing. */
+  on(event: string): Observable<void>;
+}
+
+@Injectable({ providedIn: 'root' })
+export class WalletTransactionsService extends BaseService<WalletTransaction> {
+  private readonly logger = new Logger('WalletTransactionsService/WalletTransaction');
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+  private readonly files = inject(FileSaver);
+
+  constructor() {
+    super('wallet-transactions', WalletTransaction);
+  }
+
+  isAllowedToDownloadInvoices(): boolean {
+    return this.permissions.isAllowed([downloadRule]);
+  }
+
+  openPaymentPage({ attributes }: WalletTransaction): PaymentPage {
+    const isPhone = isMobile();
+    Browser.open({ url: attributes.payment_url }).catch((err: unknown) => this.logger.error('err', err));
+    return { on: (event) => (isPhone && event === 'exit' ? pageClosed : NEVER) };
+  }
+
+  async downloadInvoice(transaction: WalletTransaction): Promise<void> {
+    if (!this.isAllowedToDownloadInvoices()) return;
+    try {
+      const address = `v1/wallet-transactions/download/${encodeURIComponent(transaction.id)}`;
+      const headers = { Accept: 'application/pdf' };
+      await this.files.save(
+        await lastValueFrom(this.http.get(address, { headers, responseType: 'blob' })),
+        'invoice.pdf',
+      );
+    } catch (err) {
+      if (!(err instanceof FileProblem)) this.logger.error('err', err);
+      else this.logger.error(err.step === 'write' ? 'Error writing pdf file' : 'Error opening pdf file', err.cause);
+    }
+  }
+
+  /** Tells that the deposit was sent, and leads to the payment page. */
+  openDepositSentForm(transaction: WalletTransaction): Promise<void> {
+    return this.dialogs.open({
+      screen: comingScreen('WalletModule', 'DepositSentFormComponent'),
+      inputs: { transaction },
+      options: centred('md'),
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { BaseResource } from './base-resource';
+import { BaseService } from './base-service';
+import { comingScreen } from './coming-screen';
+import { centred, DialogOpener } from './dialog-opener';
+import { PermissionCheck, type PermissionRule } from './permission-check';
+
+/** Pays for a business's messages. */
+export class Wallet extends BaseResource {
+  override attributes = { balance: 0 as number | string, deposits_count: 0 };
+}
+
+const createRule: PermissionRule = {
+  needs: [PermissionsEnum.walletTransactionsCreate],
+  refusal: 'You`re not allowed to fill wallet.',
+};
+
+@Injectable({ providedIn: 'root' })
+export class WalletsService extends BaseService<Wallet> {
+  private readonly dialogs = inject(DialogOpener);
+  private readonly permissions = inject(PermissionCheck);
+
+  constructor() {
+    super('wallets', Wallet);
+  }
+
+  isAllowedToCreate(): boolean {
+    return this.permissions.isAllowed([createRule]);
+  }
+
+  /** Makes a deposit. */
+  openForm(wallet: Wallet): Promise<void> {
+    return this.dialogs.open({
+      isAllowed: () => this.isAllowedToCreate(),
+      screen: comingScreen('WalletModule', 'FormComponent'),
+      inputs: { wallet },
+      options: centred('md'),
+    });
+  }
+}
