@@ -1,6 +1,11 @@
+import { dayjs } from '../core/time/dayjs';
 import { periodText } from './working-period';
 
 describe('periodText', () => {
+  beforeEach(() => {
+    dayjs.locale('en');
+  });
+
   it.each([
     ['2024-05-10 09:00', '2024-05-10 11:00', '10 May 2024, 9h - 11h (2h)'],
     ['2024-05-10 09:15', '2024-05-10 10:00', '10 May 2024, 09:15 - 10h (0h:45m)'],
