@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DateFormats } from '../enums/date-formats.enum';
+import { dayjs } from './dayjs';
 import { DateTimeService } from './date-time.service';
 import { DateFormatPipe, FromNowPipe, TimezoneDatePipe, UtcDatePipe } from './date.pipes';
 import { ConvertDurationPipe, IntegerPipe, TruncatePipe } from './text.pipes';
@@ -18,6 +19,9 @@ class DatesComponent {
 }
 
 describe('dates', () => {
+  // The library keeps the language of whatever ran before.
+  beforeEach(() => dayjs.locale('en'));
+
   it('shows clock digits as they stand, instants on the business’s clock and plain days untouched', async () => {
     const dates = TestBed.inject(DateTimeService);
     const fixture = TestBed.createComponent(DatesComponent);
