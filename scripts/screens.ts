@@ -1,5 +1,5 @@
 import { mkdirSync, rmSync } from 'node:fs';
-import { closeBrowser, openApplication, type Layout } from '../tests/application';
+import { closeBrowser, openApplication, signIn, type Layout } from '../tests/application';
 import { screens, type Screen } from '../tests/screens';
 import { build } from './build';
 import { findChromium } from './chromium';
@@ -54,6 +54,7 @@ async function photograph(screen: Screen, layout: Layout, language: 'en' | 'bg')
   const application = await openApplication({ layout, language, path: screen.path });
   const { page, errors } = application;
   try {
+    if (screen.user) await signIn(page, screen.user);
     await page.waitForLoadState('networkidle');
     await screen.prepare?.(page);
     await page.evaluate(() => document.fonts.ready);

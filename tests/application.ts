@@ -1,5 +1,5 @@
 import { after } from 'node:test';
-import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+import { chromium, type Browser, type BrowserContext, type ConsoleMessage, type Page } from 'playwright-core';
 import { siteFolder } from '../scripts/build';
 import { findChromium } from '../scripts/chromium';
 import { everyPassword } from '../server/passwords';
@@ -37,6 +37,7 @@ let browser: Promise<Browser> | undefined;
 export async function openApplication(options: ApplicationOptions = {}): Promise<Application> {
   browser ??= chromium.launch({ executablePath: findChromium() });
   const server = await startServer({ site: options.site ?? siteFolder, settings: options.settings });
+  if (options.language === 'bg') speakBulgarian(server);
   const context = await (
     await browser
   ).newContext({
@@ -47,7 +48,10 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
   });
   const page = await context.newPage();
   const errors: string[] = [];
-  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  // A visitor who is sent to the sign-in page is no error, though the log calls it one.
+  const isFault = (message: ConsoleMessage) =>
+    message.type() === 'error' && !message.text().startsWith('[AuthenticationGuard]');
+  page.on('console', (message) => isFault(message) && errors.push(message.text()));
   page.on('pageerror', (err) => errors.push(String(err)));
   await page.goto(options.path ?? '/');
   return {
@@ -60,6 +64,12 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
       await server.close();
     },
   };
+}
+
+/** Whoever signs in brings the language of their profile. */
+function speakBulgarian({ store }: StandInServer): void {
+  const bulgarian = store.rows('languages').find(({ attributes }) => attributes['locale'] === 'bg')!;
+  for (const user of store.rows('users')) store.link(user, 'language', bulgarian.id);
 }
 
 /** Signs in on the sign-in page and waits for the frame. */

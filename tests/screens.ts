@@ -6,6 +6,8 @@ export interface Screen {
   /** Names the pictures. */
   name: string;
   path: string;
+  /** Who is signed in: an account's name before the "@". */
+  user?: string;
   /** Both layouts unless given. */
   layouts?: Layout[];
   /** What to press before the picture, such as the button that opens a dialog. */
@@ -16,6 +18,12 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
+  { name: 'calendar', path: '/calendar', user: 'owner' },
+  { name: 'businesses', path: '/businesses', user: 'owner' },
+  { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
+  { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
+  { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
+  { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
   { name: 'controls', path: '/development/controls' },
   {
     name: 'kit-display',
@@ -42,3 +50,23 @@ export const screens: Screen[] = [
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];
+
+async function foldMenu(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^(Menu|Меню)$/ }).click();
+  await page.getByRole('button', { name: /^(Settings|Настройки)$/ }).click();
+}
+
+async function openProfile(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Nadia Kirova' }).click();
+  await page.getByRole('button', { name: /^(English|Български)/ }).click();
+}
+
+async function openAbout(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^(Help center|Помощен център)/ }).click();
+  await page.getByRole('button', { name: /^(About application|За приложението)/ }).click();
+  await page.getByRole('dialog').waitFor();
+}
+
+async function openCreateSheet(page: Page): Promise<void> {
+  await page.locator('vn-mobile-tabs .create').click();
+}

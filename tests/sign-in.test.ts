@@ -13,12 +13,9 @@ describe('signing in', () => {
       await page.waitForURL('**/auth/login?redirect=**');
       await signIn(page);
 
-      await page.getByRole('button', { name: 'Studio Varnel' }).waitFor();
+      await page.getByRole('button', { name: 'Studio Varnel', exact: true }).waitFor();
       assert.match(page.url(), /\/businesses\?from=mail$/);
-      assert.deepEqual(
-        errors.filter((text) => !text.startsWith('[AuthenticationGuard]')),
-        [],
-      );
+      assert.deepEqual(errors, []);
       const api = requests.filter(({ url }) => url.startsWith(server.apiUrl));
       const reads = api.map(({ url }) => url).filter((url) => url.includes('/v1/'));
       assert.equal(new Set(reads).size, reads.length);

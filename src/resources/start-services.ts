@@ -22,9 +22,11 @@ import { LocationsService } from './location';
 import { MarketingCampaignService } from './marketing-campaign';
 import { MarketingCampaignAudiencesService } from './marketing-campaign-audience';
 import { MediaService } from './media';
+import { NewsService } from './news';
 import { NotesService } from './note';
 import { NotificationChannelsService } from './notification-channel';
 import { NotificationLogsService } from './notification-log';
+import { NotificationsService } from './notification';
 import { NotificationTemplatesService } from './notification-template';
 import { PaymentsService } from './payment';
 import { PaymentCategoriesService } from './payment-category';
@@ -76,10 +78,12 @@ export const startServices: Type<JsonApiService>[] = [
   MarketingCampaignAudiencesService,
   MarketingCampaignService,
   MediaService,
+  NewsService,
   NotesService,
   NotificationChannelsService,
   NotificationLogsService,
   NotificationTemplatesService,
+  NotificationsService,
   PaymentCategoriesService,
   PaymentMethodsService,
   PaymentsService,

@@ -13,6 +13,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AuthenticationService } from '../../features/auth/authentication.service';
+import { VerifyEmailComponent } from '../../features/auth/verify-email/verify-email.component';
+import { VerifyEmailService } from '../../features/auth/verify-email/verify-email.service';
 import { startServices } from '../../resources/start-services';
 import { FormButtonComponent } from '../../ui/button/form-button.component';
 import { IconsEnum } from '../enums/icons.enum';
@@ -25,6 +27,10 @@ import { Logger } from '../log/logger';
 import { LOADED_LAYOUT } from '../platform/loaded-layout';
 import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
+import { MobilePageComponent } from './mobile-page/mobile-page.component';
+import { MobileTabsComponent } from './mobile-tabs/mobile-tabs.component';
+import { SideMenuComponent } from './side-menu/side-menu.component';
+import { TopMenuComponent } from './top-menu/top-menu.component';
 import { AnalyticsService } from '../tracking/analytics.service';
 
 /**
@@ -33,7 +39,16 @@ import { AnalyticsService } from '../tracking/analytics.service';
  */
 @Component({
   selector: 'app-shell',
-  imports: [FormButtonComponent, RouterOutlet, TranslatePipe],
+  imports: [
+    FormButtonComponent,
+    MobilePageComponent,
+    MobileTabsComponent,
+    RouterOutlet,
+    SideMenuComponent,
+    TopMenuComponent,
+    TranslatePipe,
+    VerifyEmailComponent,
+  ],
   templateUrl: './shell.component.html',
   styleUrl: './shell.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,6 +61,7 @@ export class ShellComponent implements OnInit {
   private readonly catalogues = inject(Catalogues);
   private readonly authentication = inject(AuthenticationService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly verifyEmail = inject(VerifyEmailService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly refreshIcon = IconsEnum.refresh;
@@ -91,6 +107,7 @@ export class ShellComponent implements OnInit {
     }
     if (this.destroyRef.destroyed) return;
     this.problem.set('');
+    this.verifyEmail.initVerifyEmailBox();
     this.sessionInit.set(true);
     this.logger.debug('session init');
     this.analytics.appRun();

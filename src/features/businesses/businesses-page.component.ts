@@ -1,21 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { SessionService } from '../../core/session/session.service';
-import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { PageTitleComponent } from '../../core/shell/page-title.component';
 import { BusinessChoiceComponent } from './business-choice/business-choice.component';
 
 /** Where the session leads when it has no active business. */
 @Component({
   selector: 'app-list',
-  imports: [BusinessChoiceComponent],
-  template: '<vn-business-choice [missing]="missing" />',
+  imports: [BusinessChoiceComponent, PageTitleComponent],
+  template: '<vn-page-title title="Businesses" /><vn-business-choice [missing]="missing" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BusinessesPageComponent {
   protected readonly missing = inject(SessionService).business(false)?.attributes.active
     ? ''
     : 'Please select business!';
-
-  constructor() {
-    inject(TopMenuService).setTitle('Businesses');
-  }
 }

@@ -1,15 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PageTitleComponent } from '../../core/shell/page-title.component';
 
 /** The page that everybody starts on. So far it has only its title. */
 @Component({
   selector: 'app-calendar',
-  standalone: false,
-  template: '',
+  imports: [PageTitleComponent],
+  template: '<vn-page-title title="Calendar" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CalendarComponent {
-  constructor() {
-    inject(TopMenuService).setTitle('Calendar');
-  }
-}
+export class CalendarComponent {}

@@ -7,7 +7,6 @@ import { CalendarComponent } from './calendar.component';
 const routes: Routes = [{ path: '', component: CalendarComponent, data: { title: 'Appointments' } }];
 
 @NgModule({
-  declarations: [CalendarComponent],
   imports: [LazyTranslationModule, RouterModule.forChild(routes)],
   providers: [translationForChild('calendar', LayoutEnum.mobile)],
 })

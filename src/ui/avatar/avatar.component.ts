@@ -20,7 +20,8 @@ export class AvatarComponent {
   readonly gravatarId = input<string | null>();
   readonly name = input<string | null>();
   readonly src = input<string | null>();
-  readonly size = input<'small' | 'normal' | 'large'>('normal');
+  /** A name, or pixels. */
+  readonly size = input<'small' | 'normal' | 'large' | number>('normal');
   /** Behind the initials, and of them. */
   readonly bgColor = input<string | null>();
   readonly fgColor = input<string | null>();
@@ -29,7 +30,10 @@ export class AvatarComponent {
 
   protected readonly icons = IconsEnum;
   private readonly sizes = { small: 30, normal: 50, large: 100 };
-  protected readonly diameter = computed(() => this.sizes[this.size()]);
+  protected readonly diameter = computed(() => {
+    const size = this.size();
+    return typeof size === 'number' ? size : this.sizes[size];
+  });
 
   /** At most two letters. */
   protected readonly initials = computed(() => {

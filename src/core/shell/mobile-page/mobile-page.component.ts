@@ -1,24 +1,17 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
+/** The frame of a phone page: header, content, tabs. The content alone gives way. */
 @Component({
   selector: 'vn-mobile-page',
-  template: `<ng-content select="vn-mobile-header" />
-    <div class="content"><ng-content select="router-outlet" /><ng-content select="vn-mobile-content" /></div>
-    <ng-content select="vn-mobile-tabs" />`,
-  styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      height: 100%;
-    }
-    .content {
-      flex: 1;
-      display: flex;
-      flex-direction: column;
-      min-height: 0;
-      overflow: hidden;
-    }
+  template: `
+    <ng-content select="vn-mobile-header" />
+    <div class="content">
+      <ng-content select="router-outlet" />
+      <ng-content select="vn-mobile-content" />
+    </div>
+    <ng-content select="vn-mobile-tabs" />
   `,
+  styleUrl: './mobile-page.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobilePageComponent {}

@@ -1,0 +1,170 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router, RouterLink, type ActivatedRouteSnapshot } from '@angular/router';
+import { NgbDropdownModule } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { NgbTooltipModule } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { firstValueFrom } from 'rxjs';
+import { AuthenticationService } from '../../../features/auth/authentication.service';
+import { centred, DialogOpener } from '../../../resources/dialog-opener';
+import { NewsService } from '../../../resources/news';
+import { NotificationsService } from '../../../resources/notification';
+import { UsersService } from '../../../resources/user';
+import { AvatarComponent } from '../../../ui/avatar/avatar.component';
+import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
+import { IconsEnum } from '../../enums/icons.enum';
+import { ModalStyleEnum } from '../../enums/style.enums';
+import { settings } from '../../environment/environment';
+import { AppEventsEnum } from '../../events/app-events.enum';
+import { EventQueueService } from '../../events/event-queue.service';
+import { I18nService } from '../../i18n/i18n.service';
+import { RouteTexts } from '../../i18n/route-texts';
+import { TranslatePipe } from '../../i18n/translator';
+import { TopMenuService } from '../../lazy-loading/top-menu.service';
+import { Logger } from '../../log/logger';
+import { routerUrl } from '../../navigation/router-url';
+import { InAppBrowserService } from '../../platform/in-app-browser.service';
+import { SessionService } from '../../session/session.service';
+import { ZopimService } from '../../tracking/zopim.service';
+import { QuickCreateService } from '../quick-create.service';
+
+interface MenuEntry {
+  /** A translation key. */
+  title: string;
+  icon: IconsEnum;
+  open: () => void;
+}
+
+/** The desktop's bar above the page: its title, help, what waits for a decision, what can be added, and the user. */
+@Component({
+  selector: 'vn-desktop-top-menu',
+  imports: [AvatarComponent, FormButtonComponent, NgbDropdownModule, NgbTooltipModule, RouterLink, TranslatePipe],
+  templateUrl: './top-menu.component.html',
+  styleUrl: './top-menu.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TopMenuComponent {
+  private readonly logger = new Logger('DESKTOP HeaderComponent');
+  private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly confirmation = inject(ConfirmationService);
+  private readonly dialogs = inject(DialogOpener);
+  private readonly users = inject(UsersService);
+  private readonly chat = inject(ZopimService);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly texts = inject(RouteTexts);
+  private readonly quickCreate = inject(QuickCreateService);
+  protected readonly i18n = inject(I18nService);
+  protected readonly notifications = inject(NotificationsService);
+
+  protected readonly icons = IconsEnum;
+  protected readonly user = this.session.user();
+  private readonly url = routerUrl();
+  protected readonly hidden = computed(() => this.url() === '/welcome');
+  protected readonly pending = this.notifications.notificationsCollector;
+  protected readonly showsLanguages = signal(false);
+
+  private readonly topMenu = inject(TopMenuService);
+  /** In the words of the page that has set it. */
+  protected readonly title = computed(() => {
+    this.url();
+    const route = deepest(this.router.routerState.snapshot.root).routeConfig;
+    return this.texts.translatorOf(route).translate(this.topMenu.title());
+  });
+
+  protected readonly helpEntries: readonly MenuEntry[] = [
+    { title: 'Support tickets', icon: IconsEnum.message, open: () => void this.router.navigateByUrl('/tickets') },
+    { title: 'Live chat', icon: IconsEnum.chat, open: () => this.chat.show() },
+    { title: 'Phone support', icon: IconsEnum.phone, open: () => this.openPage(settings.websiteUrl, '/contacts') },
+    { title: 'Documentation', icon: IconsEnum.help, open: () => this.openPage(settings.helpUrl, '/') },
+    {
+      title: 'Facebook community group',
+      icon: IconsEnum.facebook,
+      open: () => this.browser.open(settings.communityUrl),
+    },
+    { title: 'About application', icon: IconsEnum.info, open: () => this.openAbout() },
+  ];
+
+  protected readonly quickEntries: readonly MenuEntry[] = [
+    this.quickCreate.appointment,
+    this.quickCreate.client,
+    this.quickCreate.sale,
+    this.quickCreate.expense,
+    this.quickCreate.blockedTime,
+  ];
+
+  protected readonly profileEntries: readonly MenuEntry[] = [
+    {
+      title: 'Notifications settings',
+      icon: IconsEnum.notification,
+      open: () => this.ignoreResult(this.users.openNotificationsSettingsForm()),
+    },
+    {
+      title: 'Edit profile',
+      icon: IconsEnum.DesktopMenuClients,
+      open: () => this.ignoreResult(this.users.openForm()),
+    },
+  ];
+
+  constructor() {
+    this.loadNotifications();
+    void inject(NewsService).load();
+    inject(EventQueueService)
+      .on([AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged])
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.loadNotifications());
+  }
+
+  protected changeLanguage(key: string): void {
+    void this.session.changeLanguage(key);
+  }
+
+  protected logout(): void {
+    const leave = async (device: 'current' | 'all') => {
+      await firstValueFrom(this.authentication.logout(true, device));
+      await this.router.navigate(['/auth/login'], { replaceUrl: true });
+    };
+    this.confirmation
+      .setTitle('Logout')
+      .setLabel(
+        'This will log you out of your profile. You can log out of any other device you`re currently logged in on with this profile.',
+      )
+      .setConfirmButtonLabel('All devices')
+      .setConfirmButtonEvent(() => leave('all'))
+      .setCloseButtonLabel('From device')
+      .setCloseButtonEvent(() => leave('current'))
+      .open()
+      .catch((err: unknown) => this.logger.debug('closed', err));
+  }
+
+  private loadNotifications(): void {
+    this.notifications.load().catch((err: unknown) => this.logger.error('err', err));
+  }
+
+  private openPage(site: string, path: string): void {
+    if (site) this.browser.open(site + this.i18n.language + path);
+  }
+
+  private openAbout(): void {
+    const options = centred('md', ModalStyleEnum.style2);
+    this.ignoreResult(
+      this.dialogs.open({
+        modules: [() => import('../../../features/support/support.module')],
+        screen: () =>
+          import('../../../features/support/about-application-form.component').then(
+            (file) => file.AboutApplicationFormComponent,
+          ),
+        options,
+      }),
+    );
+  }
+
+  private ignoreResult(dialog: Promise<unknown>): void {
+    dialog.catch((err: unknown) => this.logger.debug('closed', err));
+  }
+}
+
+function deepest(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot {
+  return route.firstChild ? deepest(route.firstChild) : route;
+}

@@ -1,0 +1,10 @@
+import { NgModule } from '@angular/core';
+import { LayoutEnum } from '../../core/enums/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
+
+/** Has no pages: it brings the texts of the About dialog. */
+@NgModule({
+  imports: [LazyTranslationModule],
+  providers: [translationForChild('support', LayoutEnum.desktop)],
+})
+export class SupportModule {}
