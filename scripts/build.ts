@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { Failure } from './failure';
 import { binary, runNode } from './processes';
 import { settingsFrom, settingsScript } from './settings';
@@ -12,8 +12,17 @@ export async function run(): Promise<void> {
   await build();
   const settings = settingsFrom(process.env);
   writeFileSync(`${siteFolder}/settings.js`, settingsScript(settings));
+  nameSender(settings.firebase.messagingSenderId);
   console.log(`The site lies in ${siteFolder}.`);
   if (!settings.apiUrl) console.log('It does not know its server yet: set VARNEL_API_URL, or write settings.js there.');
+}
+
+/** Browsers read from the manifest who may send push messages. */
+function nameSender(id: string): void {
+  if (!id) return;
+  const file = `${siteFolder}/manifest.webmanifest`;
+  const manifest = JSON.parse(readFileSync(file, 'utf8')) as object;
+  writeFileSync(file, JSON.stringify({ ...manifest, gcm_sender_id: id }, null, 2));
 }
 
 /** One build for all: what differs between sites is in `settings.js`. */

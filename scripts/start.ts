@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
+import { everyPassword } from '../server/passwords';
 import { startServer } from '../server/server';
 import { Failure } from './failure';
 import { binary } from './processes';
@@ -29,7 +30,9 @@ export async function run(): Promise<void> {
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => application.kill(signal));
 
   await untilAnswered(address);
-  console.log(`\nBusiness Varnel runs at ${address}\nIts stand-in server runs at ${server.apiUrl}\nCtrl+C ends both.`);
+  console.log(
+    `\nBusiness Varnel runs at ${address}\nSign in with owner@varnel.test and the password "${everyPassword}".\nIts stand-in server runs at ${server.apiUrl}\nCtrl+C ends both.`,
+  );
 }
 
 function isFree(port: number): Promise<boolean> {

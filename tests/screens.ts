@@ -62,8 +62,8 @@ async function openProfile(page: Page): Promise<void> {
 }
 
 async function openAbout(page: Page): Promise<void> {
-  await page.getByRole('button', { name: /^(Help center|Помощен център)/ }).click();
-  await page.getByRole('button', { name: /^(About application|За приложението)/ }).click();
+  await page.getByRole('button', { name: /^(Help center|Помощ)/ }).click();
+  await page.getByRole('button', { name: /^(About application|За приложението|Относно)/ }).click();
   await page.getByRole('dialog').waitFor();
 }
 

@@ -1,9 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { ActivatedRoute, NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
+import { VerifyEmailComponent } from '../../features/auth/verify-email/verify-email.component';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { LoaderComponent } from '../../ui/loader/loader.component';
 import { IconsEnum } from '../enums/icons.enum';
 import { environment, settings } from '../environment/environment';
+import { TranslatePipe } from '../i18n/translator';
 import { I18nService } from '../i18n/i18n.service';
 import { Logger } from '../log/logger';
 import { PlatformService } from '../platform/platform.service';
@@ -20,7 +24,7 @@ const languageDelay = 1000;
 
 @Component({
   selector: 'app-root',
-  standalone: false,
+  imports: [FormButtonComponent, LoaderComponent, RouterOutlet, TranslatePipe, VerifyEmailComponent],
   templateUrl: './app.component.html',
   styleUrl: './app.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +40,8 @@ export class AppComponent {
   private readonly i18n = inject(I18nService);
   protected readonly loader = inject(PageLoaderService);
 
+  /** The desktop's frame has a place of its own for the reminder. */
+  protected readonly isPhoneDevice = this.platform.isIOS() || this.platform.isAndroid();
   protected readonly closeIcon = IconsEnum.close;
   protected readonly store = this.findStore();
   private readonly closedAppDownload = signal(false);

@@ -4,9 +4,7 @@ import { BrowserModule } from '@angular/platform-browser';
 import { ServiceWorkerModule } from '@angular/service-worker';
 import { CredentialsService } from '../../features/auth/credentials.service';
 import { SELECTED_BUSINESS } from '../../forms/selected-business';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
 import { BUSINESS_CURRENCY } from '../../ui/currency-converter/business-currency';
-import { LoaderComponent } from '../../ui/loader/loader.component';
 import { ToastListComponent } from '../../ui/toast/toast-list.component';
 import { environment } from '../environment/environment';
 import { AcceptLanguageInterceptor } from '../http/accept-language.interceptor';
@@ -14,7 +12,6 @@ import { ApiPrefixInterceptor } from '../http/api-prefix.interceptor';
 import { ApiTokenInterceptor } from '../http/api-token.interceptor';
 import { ErrorHandlerInterceptor } from '../http/error-handler.interceptor';
 import { PageLoaderInterceptor } from '../http/page-loader.service';
-import { TranslatePipe } from '../i18n/translator';
 import { CurrentSession } from '../session/current-session';
 import { ErrorReportingService } from '../tracking/error-reporting.service';
 import { HotjarService } from '../tracking/hotjar.service';
@@ -32,15 +29,7 @@ const interceptors = [
 ];
 
 @NgModule({
-  declarations: [AppComponent],
-  imports: [
-    BrowserModule,
-    ServiceWorkerModule.register('./sw.js', { enabled: environment.sw }),
-    AppRoutingModule,
-    FormButtonComponent,
-    LoaderComponent,
-    TranslatePipe,
-  ],
+  imports: [BrowserModule, ServiceWorkerModule.register('./sw.js', { enabled: environment.sw }), AppRoutingModule],
   providers: [
     provideZonelessChangeDetection(),
     provideHttpClient(withInterceptorsFromDi()),

@@ -5,7 +5,10 @@ const path = '/assets/lottie/loading.json';
 const logger = new Logger('LoadingAnimation');
 let parts: ReturnType<typeof load> | undefined;
 
-/** Player and drawing come with the first loader and are kept for all later ones. */
+/** Milliseconds that a plain ring turns first: short waits never fetch the player. */
+const patience = 300;
+
+/** Player and drawing come with the first longer wait and are kept for all later ones. */
 async function load() {
   const response = await fetch(path);
   if (!response.ok) throw new Error(`${path} answered ${response.status}`);
@@ -18,10 +21,14 @@ async function load() {
 export function playLoadingAnimation(container: HTMLElement): () => void {
   let animation: AnimationItem | undefined;
   let isWanted = true;
-  parts ??= load();
-  parts
-    .then(({ player, drawing }) => {
-      if (!isWanted) return;
+  const begin = async () => {
+    if (!parts) await new Promise((resolve) => setTimeout(resolve, patience));
+    return isWanted ? (parts ??= load()) : null;
+  };
+  begin()
+    .then((loaded) => {
+      if (!loaded || !isWanted) return;
+      const { player, drawing } = loaded;
       const standsStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
       // The player changes the data that it gets.
       const animationData: unknown = JSON.parse(drawing);

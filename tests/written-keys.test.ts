@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { it } from 'node:test';
+
+const texts = 'src/i18n';
+
+/** Texts in templates, toasts, questions and titles. What code puts together is not seen here. */
+const writtenKeys = [
+  /(['"])((?:\\.|(?!\1).)+)\1\s*\|\s*translate/g,
+  /toasts?\s*\.(?:success|error|info|warning)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
+  /\.set(?:Title|Label|ConfirmButtonLabel|CloseButtonLabel)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
+];
+
+function files(folder: string, ending: RegExp): string[] {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => ending.test(file) && !/\.test\.ts$|^features\/development\//.test(file))
+    .map((file) => join(folder, file));
+}
+
+function keysOf(names: (path: string) => boolean): Set<string> {
+  const catalogues = files(texts, /\.json$/).filter((file) => file.includes('/en/') && names(file));
+  return new Set(catalogues.flatMap((file) => Object.keys(JSON.parse(readFileSync(file, 'utf8')) as object)));
+}
+
+it('finds every written text in a catalogue that its screen loads', () => {
+  const shell = keysOf((file) => file.includes('/shell/'));
+  const missing: string[] = [];
+  for (const file of files('src', /\.(html|ts)$/)) {
+    const feature = /^src\/features\/([^/]+)/.exec(file)?.[1];
+    const own = feature ? keysOf((path) => path.endsWith(`/${feature}.json`)) : new Set<string>();
+    const code = readFileSync(file, 'utf8');
+    for (const [, , key] of writtenKeys.flatMap((pattern) => [...code.matchAll(pattern)])) {
+      const text = key!.replace(/\\(.)/g, '$1');
+      if (!shell.has(text) && !own.has(text)) missing.push(`${file}: ${text}`);
+    }
+  }
+  assert.deepEqual(missing, []);
+});
