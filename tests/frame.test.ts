@@ -43,6 +43,29 @@ describe('the desktop frame', () => {
     await expectEventually(width, 80);
   });
 
+  it('names the entries of the folded menu, and has its parents expanded again after unfolding', async () => {
+    const { page } = await open('owner');
+    const menu = page.locator('app-side-menu');
+    const taxes = menu.getByRole('button', { name: 'Taxes' });
+    const fold = menu.getByRole('button', { name: 'Menu' });
+    await menu.getByRole('button', { name: 'Settings' }).click();
+    await taxes.waitFor();
+
+    await fold.click();
+    await taxes.waitFor({ state: 'hidden' });
+    await menu.getByRole('link', { name: 'Clients' }).waitFor();
+    await menu.getByRole('button', { name: 'Studio Varnel' }).waitFor();
+    const settings = menu.getByRole('button', { name: 'Settings' });
+    await settings.click();
+    await taxes.focus();
+    await page.keyboard.press('Escape');
+    await taxes.waitFor({ state: 'hidden' });
+    assert.ok(await settings.evaluate((button) => button === document.activeElement));
+
+    await fold.click();
+    await taxes.waitFor();
+  });
+
   it('keeps the language on the profile and speaks it everywhere at once', async () => {
     const { page, server } = await open('owner');
     await page.getByRole('button', { name: 'Nadia Kirova' }).click();

@@ -54,8 +54,11 @@ export class SideMenuComponent {
   /** Reports have a menu of their own and need the width. */
   protected readonly isFolded = computed(() => this.url().startsWith('/reports') || this.foldFlag());
 
-  /** The parent whose children show: below it, or beside it while the menu is folded. */
-  protected readonly opened = signal<SideMenuItem | null>(null);
+  /** The parent whose children show below it. It stays expanded while the menu is folded for a time. */
+  private readonly expanded = signal<SideMenuItem | null>(null);
+  /** The parent whose children show beside the folded menu. */
+  private readonly flyout = signal<SideMenuItem | null>(null);
+  protected readonly opened = computed(() => (this.isFolded() ? this.flyout() : this.expanded()));
   protected readonly flyoutTop = signal(0);
 
   protected readonly businesses = signal<Business[]>([]);
@@ -82,19 +85,24 @@ export class SideMenuComponent {
 
   protected async toggleMenu(): Promise<void> {
     this.foldFlag.update((isFolded) => !isFolded);
-    this.opened.set(null);
-    await this.storage.set('folded', this.foldFlag(), namespace);
+    this.flyout.set(null);
+    try {
+      await this.storage.set('folded', this.foldFlag(), namespace);
+    } catch (err) {
+      this.logger.error('err', err);
+    }
     setTimeout(() => this.events.publish(AppEventsEnum.layoutResized), foldingTime);
   }
 
   protected toggle(item: SideMenuItem, { currentTarget }: Event): void {
     this.flyoutTop.set((currentTarget as HTMLElement).getBoundingClientRect().top);
-    this.opened.update((opened) => (opened === item ? null : item));
+    const parent = this.isFolded() ? this.flyout : this.expanded;
+    parent.update((opened) => (opened === item ? null : item));
   }
 
   /** The openers of the work schedule open the page themselves, once they have checked the user's rights. */
   protected openChild(item: SideMenuItem): void {
-    if (this.isFolded()) this.opened.set(null);
+    this.flyout.set(null);
     if (item.open) {
       item.open(this.workingHours).catch((err: unknown) => this.logger.debug('refused', err));
     } else {
@@ -124,13 +132,16 @@ export class SideMenuComponent {
 
   protected closeAll(): void {
     this.businessSelectorOpened.set(false);
-    if (this.isFolded()) this.opened.set(null);
+    if (!this.flyout()) return;
+    // The focused entry is about to go: its parent takes the focus.
+    this.element.querySelector<HTMLElement>('.parent:focus-within > .entry')?.focus();
+    this.flyout.set(null);
   }
 
   protected closeLeft(target: EventTarget | null): void {
     const place = target instanceof Element && this.element.contains(target) ? target : null;
     if (!place?.closest('.business')) this.businessSelectorOpened.set(false);
-    if (this.isFolded() && !place?.closest('.parent')) this.opened.set(null);
+    if (!place?.closest('.parent')) this.flyout.set(null);
   }
 
   private loadBusinesses(): void {
