@@ -66,6 +66,21 @@ describe('the desktop frame', () => {
     await taxes.waitFor();
   });
 
+  it('takes the tooltip of a button away while its menu is open', async () => {
+    const { page } = await open('owner');
+    const tooltip = page.getByRole('tooltip');
+    for (const name of ['Pending Approval', 'Create new...', 'Nadia Kirova']) {
+      const button = page.locator('vn-desktop-top-menu').getByRole('button', { name });
+      await button.hover();
+      await tooltip.waitFor();
+      await button.click();
+      await tooltip.waitFor({ state: 'detached', timeout: 3000 });
+      await page.keyboard.press('Escape');
+      await page.mouse.move(600, 500);
+      await tooltip.waitFor({ state: 'detached' });
+    }
+  });
+
   it('keeps the language on the profile and speaks it everywhere at once', async () => {
     const { page, server } = await open('owner');
     await page.getByRole('button', { name: 'Nadia Kirova' }).click();
@@ -102,6 +117,26 @@ describe('the desktop frame', () => {
     clearInterval(timer);
   });
 
+  it('counts for each user anew, also without a reload', async () => {
+    const { page } = await open('owner');
+    const bell = page.locator('vn-desktop-top-menu').getByRole('button', { name: 'Notifications' });
+    const signOut = async () => {
+      await page.locator('vn-desktop-top-menu .profile').click();
+      await page.getByRole('button', { name: 'Logout' }).click();
+      await page.getByRole('button', { name: 'From device' }).click();
+      await page.waitForURL('**/auth/login');
+    };
+    await bell.getByText('9+').waitFor();
+    await signOut();
+    await signIn(page, 'reception');
+    await page.waitForLoadState('networkidle');
+    const after = await bell.innerText();
+    await page.reload();
+    await page.waitForLoadState('networkidle');
+
+    await expectEventually(() => bell.innerText(), after);
+  });
+
   it('signs out from this device or from all', async () => {
     const { page, server } = await open('owner');
     const requests: unknown[] = [];
@@ -121,6 +156,18 @@ describe('the desktop frame', () => {
 });
 
 describe('the phone frame', () => {
+  it('scrolls a page that is longer than the screen, and keeps its tabs in place', async () => {
+    const { page } = await open('owner', { layout: 'phone' });
+    await page.goto('/businesses');
+    await page.setViewportSize({ width: 390, height: 320 });
+    const last = page.getByRole('button', { name: 'Bare Walls' });
+    await last.scrollIntoViewIfNeeded();
+
+    const [button, tabs] = [(await last.boundingBox())!, (await page.locator('vn-mobile-tabs').boundingBox())!];
+    assert.ok(button.y + button.height <= tabs.y);
+    assert.equal(Math.round(tabs.y + tabs.height), 320);
+  });
+
   it('marks the tab of the page and offers what can be added', async () => {
     const { page } = await open('owner', { layout: 'phone' });
     const tabs = page.locator('vn-mobile-tabs');

@@ -1,8 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { lastValueFrom, type Observable } from 'rxjs';
+import { lastValueFrom, of, type Observable } from 'rxjs';
 import { DateFormats } from '../core/enums/date-formats.enum';
 import { Logger } from '../core/log/logger';
 import { CurrentSession } from '../core/session/current-session';
+import { SessionEnd } from '../core/session/session-end';
 import { DateTimeService } from '../core/time/date-time.service';
 import type { BaseCollection } from './base-collection';
 import { BaseResource } from './base-resource';
@@ -29,6 +30,11 @@ export class ArticlesCollector {
     if (!collection.data.length) return;
     this.articles.set(collection.data);
     this.setLastReadDate(readAt || this.lastReadDate);
+  }
+
+  clear(): void {
+    this.articles.set([]);
+    this.setLastReadDate(null);
   }
 
   getUnreadCount(): number {
@@ -59,6 +65,7 @@ export class NewsService extends BaseService<Article> {
 
   constructor() {
     super('news', Article);
+    inject(SessionEnd).subscribe(() => this.articlesCollector.clear());
   }
 
   async load(): Promise<void> {
@@ -76,10 +83,11 @@ export class NewsService extends BaseService<Article> {
     return !!date && this.dates.utcTime(attributes.created_at).format(DateFormats.date_time_system) < date;
   }
 
-  /** From now on everything that has been published counts as read. */
-  renewReadDate(): Observable<JsonApiDocument> {
+  /** From now on everything that has been published counts as read; without the setting only until the next start. */
+  renewReadDate(): Observable<JsonApiDocument | null> {
     const now = this.dates.utcTime().format(DateFormats.date_time_system);
     this.articlesCollector.setLastReadDate(now);
-    return this.session.user()!.saveSetting('news', 'read_at', now);
+    const user = this.session.user();
+    return user?.findSetting('news', 'read_at') ? user.saveSetting('news', 'read_at', now) : of(null);
   }
 }

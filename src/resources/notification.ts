@@ -4,6 +4,7 @@ import { AppEventsEnum } from '../core/events/app-events.enum';
 import { EventQueueService } from '../core/events/event-queue.service';
 import { Logger } from '../core/log/logger';
 import { PlatformService } from '../core/platform/platform.service';
+import { SessionEnd } from '../core/session/session-end';
 import type { BaseCollection } from './base-collection';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
@@ -39,6 +40,10 @@ export class NotificationsCollector {
 
   readonly getTotalPendingCount = computed(() => this.pendingAppointmentsCount() + this.pendingClientsCount());
 
+  clear(): void {
+    this.meta.set({});
+  }
+
   take(collection: BaseCollection<Notification>): void {
     this.meta.set(collection.meta);
   }
@@ -59,6 +64,7 @@ export class NotificationsService extends BaseService<Notification> {
 
   constructor() {
     super('notifications', Notification);
+    inject(SessionEnd).subscribe(() => this.notificationsCollector.clear());
     this.setBadge(0);
   }
 

@@ -1,13 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { SessionService } from '../../core/session/session.service';
 import { PageTitleComponent } from '../../core/shell/page-title.component';
+import { MobileContentComponent } from '../../ui/mobile-page/mobile-content.component';
 import { BusinessChoiceComponent } from '../businesses/business-choice/business-choice.component';
 
 /** Where the session leads when it has no location. */
 @Component({
   selector: 'app-list',
-  imports: [BusinessChoiceComponent, PageTitleComponent],
-  template: '<vn-page-title title="Locations" /><vn-business-choice [missing]="missing" />',
+  imports: [BusinessChoiceComponent, MobileContentComponent, PageTitleComponent],
+  template:
+    '<vn-page-title title="Locations" /><vn-mobile-content><vn-business-choice [missing]="missing" /></vn-mobile-content>',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LocationsPageComponent {

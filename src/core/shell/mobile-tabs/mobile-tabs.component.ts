@@ -11,7 +11,7 @@ import { AppEventsEnum } from '../../events/app-events.enum';
 import { EventQueueService } from '../../events/event-queue.service';
 import { TranslatePipe, Translator } from '../../i18n/translator';
 import { Logger } from '../../log/logger';
-import { routerUrl } from '../../navigation/router-url';
+import { routerUrl, wantedUrl } from '../../navigation/router-url';
 import { PlatformService } from '../../platform/platform.service';
 import { QuickCreateService } from '../quick-create.service';
 
@@ -59,6 +59,7 @@ export class MobileTabsComponent {
   private readonly platform = inject(PlatformService);
   private readonly quickCreate = inject(QuickCreateService);
   private readonly url = routerUrl();
+  private readonly wantedUrl = wantedUrl();
   private readonly sheet = viewChild.required(ActionSheet);
 
   protected readonly icons = IconsEnum;
@@ -69,7 +70,7 @@ export class MobileTabsComponent {
   protected readonly hiddenTabs = computed(() => this.url().startsWith('/welcome'));
   /** Pages without a tab of their own belong to the navigation page. */
   protected readonly active = computed(() => {
-    const found = this.columns.findIndex((tab) => tab && this.url().startsWith(tab.link));
+    const found = this.columns.findIndex((tab) => tab && this.wantedUrl().startsWith(tab.link));
     return found < 0 ? this.columns.length - 1 : found;
   });
   protected readonly isPulsing = signal(false);
