@@ -63,7 +63,7 @@ export class AppComponent {
     this.logger.debug(environment.appVersion, environment.appBuild, environment.appBuildDate);
     inject(SwUpdateService).check();
     this.i18n.init(environment.defaultLanguage, environment.supportedLanguages);
-    inject(PageTitleService).follow();
+    inject(PageTitleService);
     if (this.platform.isHybrid()) {
       import('./native-shell.service')
         .then(({ NativeShellService }) => injector.get(NativeShellService).start())

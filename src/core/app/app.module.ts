@@ -3,8 +3,6 @@ import { ErrorHandler, inject, NgModule, provideAppInitializer, provideZonelessC
 import { BrowserModule } from '@angular/platform-browser';
 import { ServiceWorkerModule } from '@angular/service-worker';
 import { CredentialsService } from '../../features/auth/credentials.service';
-import { SELECTED_BUSINESS } from '../../forms/selected-business';
-import { BUSINESS_CURRENCY } from '../../ui/currency-converter/business-currency';
 import { ToastListComponent } from '../../ui/toast/toast-list.component';
 import { environment } from '../environment/environment';
 import { AcceptLanguageInterceptor } from '../http/accept-language.interceptor';
@@ -12,7 +10,6 @@ import { ApiPrefixInterceptor } from '../http/api-prefix.interceptor';
 import { ApiTokenInterceptor } from '../http/api-token.interceptor';
 import { ErrorHandlerInterceptor } from '../http/error-handler.interceptor';
 import { PageLoaderInterceptor } from '../http/page-loader.service';
-import { CurrentSession } from '../session/current-session';
 import { ErrorReportingService } from '../tracking/error-reporting.service';
 import { HotjarService } from '../tracking/hotjar.service';
 import { PixelService } from '../tracking/pixel.service';
@@ -42,14 +39,6 @@ const interceptors = [
       // The first page depends on whether somebody is signed in.
       return inject(CredentialsService).ready;
     }),
-    { provide: SELECTED_BUSINESS, useFactory: () => inject(CurrentSession).business },
-    {
-      provide: BUSINESS_CURRENCY,
-      useFactory: () => {
-        const { business } = inject(CurrentSession);
-        return () => business()?.relationships.currency.data?.attributes.code;
-      },
-    },
   ],
   // The toasts stand beside the application: screen readers lose sight of it while a dialog is open.
   bootstrap: [AppComponent, ToastListComponent],

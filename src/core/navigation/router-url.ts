@@ -1,6 +1,13 @@
 import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationStart,
+  Router,
+  type ActivatedRouteSnapshot,
+} from '@angular/router';
 import { filter, map } from 'rxjs';
 
 /** The address of the present page, query string included. Call it where `inject` works. */
@@ -27,4 +34,18 @@ export function wantedUrl(): Signal<string> {
     map((event) => (event instanceof NavigationStart ? event.url : router.url)),
   );
   return toSignal(changes, { initialValue: router.url });
+}
+
+/** The route of the present page itself, below the frame and its feature. */
+export function pageRoute(): Signal<ActivatedRouteSnapshot> {
+  const router = inject(Router);
+  const pages = router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    map(() => deepest(router.routerState.snapshot.root)),
+  );
+  return toSignal(pages, { initialValue: deepest(router.routerState.snapshot.root) });
+}
+
+function deepest(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot {
+  return route.firstChild ? deepest(route.firstChild) : route;
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable, type Provider } from '@angular/core';
 import { of, type Observable } from 'rxjs';
-import { SELECTED_BUSINESS } from '../../forms/selected-business';
+import { CurrentSession } from '../../core/session/current-session';
 import { BaseCollection } from '../../resources/base-collection';
 import type { BaseResource } from '../../resources/base-resource';
 import { BusinessService } from '../../resources/business';
@@ -46,13 +46,13 @@ export const sampleRecords: Provider[] = [
   { provide: EmployeesService, useClass: SampleEmployees },
   { provide: LocationsService, useClass: SampleLocations },
   {
-    provide: SELECTED_BUSINESS,
+    provide: CurrentSession,
     useFactory: () => {
       const business = fill(inject(BusinessService).new(), '1', { name: 'Lake Salon' });
       inject(CountriesService)
         .all()
         .subscribe(({ data }) => (business.relationships.phoneCountry.data = data[0]));
-      return () => business;
+      return { business: () => business };
     },
   },
 ];

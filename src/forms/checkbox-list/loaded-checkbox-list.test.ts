@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Subject } from 'rxjs';
 import type { RecordLike } from '../compare-values';
-import { SELECTED_BUSINESS } from '../selected-business';
+import { CurrentSession } from '../../core/session/current-session';
 import type { SelectionRow } from '../selection-row';
 import { FormCheckboxListComponent } from './form-checkbox-list.component';
 import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
@@ -51,7 +51,9 @@ describe('a list of ticks that loads its records', () => {
 
   const open = async () => {
     answers.length = 0;
-    TestBed.configureTestingModule({ providers: [{ provide: SELECTED_BUSINESS, useValue: () => ({ id: '1' }) }] });
+    TestBed.configureTestingModule({
+      providers: [{ provide: CurrentSession, useValue: { business: () => ({ id: '1' }) } }],
+    });
     const fixture = TestBed.createComponent(ScreenComponent);
     const screen = fixture.componentInstance;
     const settled = () => fixture.whenStable();

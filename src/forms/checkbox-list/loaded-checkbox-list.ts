@@ -6,7 +6,7 @@ import { Logger } from '../../core/log/logger';
 import { escapeMarkup } from '../../ui/confirmation/escape-markup';
 import { BaseFormControl } from '../base-form-control';
 import type { RecordLike } from '../compare-values';
-import { SELECTED_BUSINESS } from '../selected-business';
+import { CurrentSession } from '../../core/session/current-session';
 import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
 
 export interface RecordList<Item extends RecordLike = RecordLike> {
@@ -20,7 +20,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   protected abstract readonly selected: Signal<RecordList<Item>>;
 
   protected readonly logger: Logger;
-  private readonly business = inject(SELECTED_BUSINESS);
+  private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
   private records: readonly Item[] | null = null;
 

@@ -4,7 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Subject } from 'rxjs';
 import { userEvent } from 'vitest/browser';
 import { CountriesService, Country } from '../../resources/country';
-import { SELECTED_BUSINESS } from '../selected-business';
+import { CurrentSession } from '../../core/session/current-session';
 import { FormPhoneNumberComponent } from './form-phone-number.component';
 
 @Component({
@@ -34,7 +34,10 @@ describe('a phone number', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: CountriesService, useValue: { all: () => answer } },
-        { provide: SELECTED_BUSINESS, useValue: () => (business ? { relationships: { phoneCountry } } : null) },
+        {
+          provide: CurrentSession,
+          useValue: { business: () => (business ? { relationships: { phoneCountry } } : null) },
+        },
       ],
     });
     const fixture = TestBed.createComponent(ScreenComponent);

@@ -12,7 +12,7 @@ import { compareValues } from '../compare-values';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
 import { FormLabelComponent } from '../label/form-label.component';
-import { SELECTED_BUSINESS } from '../selected-business';
+import { CurrentSession } from '../../core/session/current-session';
 import { PhoneFieldDirective } from './phone-field.directive';
 import { splitPhoneNumber } from './split-phone-number';
 
@@ -45,7 +45,7 @@ export class FormPhoneNumberComponent extends BaseFormControl<string> {
 
   private readonly logger = new Logger('vn-form-phone-number');
   private readonly countries = inject(CountriesService);
-  private readonly business = inject(SELECTED_BUSINESS);
+  private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
 
   override onInit(): void {

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { I18nService } from '../../core/i18n/i18n.service';
-import { BUSINESS_CURRENCY } from './business-currency';
+import { CurrentSession } from '../../core/session/current-session';
 import { CurrencyConverterComponent } from './currency-converter.component';
+
+const business = { relationships: { currency: { data: { attributes: { code: 'EUR' } } } } };
 
 describe('CurrencyConverterComponent', () => {
   const cases: [value: unknown, language: string, expected: string][] = [
@@ -21,7 +23,7 @@ describe('CurrencyConverterComponent', () => {
     it(`writes ${JSON.stringify(value)} as "${expected}" (${language})`, async () => {
       TestBed.configureTestingModule({
         providers: [
-          { provide: BUSINESS_CURRENCY, useValue: () => 'EUR' },
+          { provide: CurrentSession, useValue: { business: () => business } },
           { provide: I18nService, useValue: { language } },
         ],
       });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { I18nService } from '../../core/i18n/i18n.service';
-import { BUSINESS_CURRENCY } from './business-currency';
+import { CurrentSession } from '../../core/session/current-session';
 
 /** An amount of money as the interface language writes it. */
 @Component({
@@ -21,13 +21,15 @@ export class CurrencyConverterComponent {
 
   /** An amount on the screen keeps the form that it had when it appeared. */
   private readonly locale = inject(I18nService).language;
-  private readonly businessCurrency = inject(BUSINESS_CURRENCY);
+  private readonly business = inject(CurrentSession).business;
 
   protected readonly text = computed(() => {
     const value = this.value();
     if (isNaN(value)) return '';
     const currency = this.currency();
-    const code = currency?.id ? currency.attributes.code : this.businessCurrency();
+    const code = currency?.id
+      ? currency.attributes.code
+      : this.business()?.relationships.currency.data?.attributes.code;
     return new Intl.NumberFormat(this.locale, {
       ...(code ? { style: 'currency', currency: code } : {}),
       minimumFractionDigits: Number.isInteger(value) ? 0 : 2,

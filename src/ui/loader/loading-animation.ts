@@ -1,5 +1,6 @@
 import type { AnimationItem } from 'lottie-web';
 import { Logger } from '../../core/log/logger';
+import { prefersReducedMotion } from '../../core/platform/reduced-motion';
 
 const path = '/assets/lottie/loading.json';
 const logger = new Logger('LoadingAnimation');
@@ -29,7 +30,7 @@ export function playLoadingAnimation(container: HTMLElement): () => void {
     .then((loaded) => {
       if (!loaded || !isWanted) return;
       const { player, drawing } = loaded;
-      const standsStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const standsStill = prefersReducedMotion();
       // The player changes the data that it gets.
       const animationData: unknown = JSON.parse(drawing);
       animation = player.loadAnimation({ container, animationData, renderer: 'svg', autoplay: !standsStill });

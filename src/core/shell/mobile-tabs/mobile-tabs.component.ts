@@ -1,18 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { merge } from 'rxjs';
-import { NewsService } from '../../../resources/news';
 import { NotificationsService } from '../../../resources/notification';
 import { ActionSheet, type ActionSheetEntry } from '../../../ui/action-sheet/action-sheet';
 import { FormButtonComponent } from '../../../ui/button/form-button.component';
 import { IconsEnum } from '../../enums/icons.enum';
-import { AppEventsEnum } from '../../events/app-events.enum';
-import { EventQueueService } from '../../events/event-queue.service';
 import { TranslatePipe, Translator } from '../../i18n/translator';
-import { Logger } from '../../log/logger';
 import { routerUrl, wantedUrl } from '../../navigation/router-url';
 import { PlatformService } from '../../platform/platform.service';
+import { keepCounts } from '../keep-counts';
 import { QuickCreateService } from '../quick-create.service';
 
 interface Tab {
@@ -54,7 +49,6 @@ const tabs: Record<'dashboard' | 'calendar' | 'clients' | 'employees' | 'notific
   host: { '[class.hidden]': 'hiddenTabs()' },
 })
 export class MobileTabsComponent {
-  private readonly logger = new Logger('MobileTabsComponent');
   protected readonly notifications = inject(NotificationsService);
   private readonly platform = inject(PlatformService);
   private readonly quickCreate = inject(QuickCreateService);
@@ -88,15 +82,7 @@ export class MobileTabsComponent {
   });
 
   constructor() {
-    this.loadNotifications();
-    void inject(NewsService).load();
-    const changes = [AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged];
-    merge(inject(EventQueueService).on(changes), this.platform.resume())
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: () => this.loadNotifications(),
-        error: (err: unknown) => this.logger.error('err', err),
-      });
+    keepCounts(this.platform.resume());
     let last = this.active();
     effect(() => {
       if (this.active() === last) return;
@@ -108,9 +94,5 @@ export class MobileTabsComponent {
 
   protected action(): void {
     this.sheet().open();
-  }
-
-  private loadNotifications(): void {
-    this.notifications.load().catch((err: unknown) => this.logger.error('err', err));
   }
 }

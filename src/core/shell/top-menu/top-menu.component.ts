@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router, RouterLink, type ActivatedRouteSnapshot } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { NgbDropdownModule } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { NgbTooltipModule } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { firstValueFrom } from 'rxjs';
 import { AuthenticationService } from '../../../features/auth/authentication.service';
 import { centred, DialogOpener } from '../../../resources/dialog-opener';
-import { NewsService } from '../../../resources/news';
 import { NotificationsService } from '../../../resources/notification';
 import { UsersService } from '../../../resources/user';
 import { AvatarComponent } from '../../../ui/avatar/avatar.component';
@@ -15,17 +13,16 @@ import { ConfirmationService } from '../../../ui/confirmation/confirmation.servi
 import { IconsEnum } from '../../enums/icons.enum';
 import { ModalStyleEnum } from '../../enums/style.enums';
 import { settings } from '../../environment/environment';
-import { AppEventsEnum } from '../../events/app-events.enum';
-import { EventQueueService } from '../../events/event-queue.service';
 import { I18nService } from '../../i18n/i18n.service';
 import { RouteTexts } from '../../i18n/route-texts';
 import { TranslatePipe } from '../../i18n/translator';
 import { TopMenuService } from '../../lazy-loading/top-menu.service';
 import { Logger } from '../../log/logger';
-import { routerUrl } from '../../navigation/router-url';
+import { pageRoute, routerUrl } from '../../navigation/router-url';
 import { InAppBrowserService } from '../../platform/in-app-browser.service';
 import { SessionService } from '../../session/session.service';
 import { ZopimService } from '../../tracking/zopim.service';
+import { keepCounts } from '../keep-counts';
 import { QuickCreateService } from '../quick-create.service';
 
 interface MenuEntry {
@@ -66,12 +63,11 @@ export class TopMenuComponent {
   protected readonly showsLanguages = signal(false);
 
   private readonly topMenu = inject(TopMenuService);
+  private readonly page = pageRoute();
   /** In the words of the page that has set it. */
-  protected readonly title = computed(() => {
-    this.url();
-    const route = deepest(this.router.routerState.snapshot.root).routeConfig;
-    return this.texts.translatorOf(route).translate(this.topMenu.title());
-  });
+  protected readonly title = computed(() =>
+    this.texts.translatorOf(this.page().routeConfig).translate(this.topMenu.title()),
+  );
 
   protected readonly helpEntries: readonly MenuEntry[] = [
     { title: 'Support tickets', icon: IconsEnum.message, open: () => void this.router.navigateByUrl('/tickets') },
@@ -108,12 +104,7 @@ export class TopMenuComponent {
   ];
 
   constructor() {
-    this.loadNotifications();
-    void inject(NewsService).load();
-    inject(EventQueueService)
-      .on([AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged])
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.loadNotifications());
+    keepCounts();
   }
 
   protected changeLanguage(key: string): void {
@@ -138,10 +129,6 @@ export class TopMenuComponent {
       .catch((err: unknown) => this.logger.debug('closed', err));
   }
 
-  private loadNotifications(): void {
-    this.notifications.load().catch((err: unknown) => this.logger.error('err', err));
-  }
-
   private openPage(site: string, path: string): void {
     if (site) this.browser.open(site + this.i18n.language + path);
   }
@@ -163,8 +150,4 @@ export class TopMenuComponent {
   private ignoreResult(dialog: Promise<unknown>): void {
     dialog.catch((err: unknown) => this.logger.debug('closed', err));
   }
-}
-
-function deepest(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot {
-  return route.firstChild ? deepest(route.firstChild) : route;
 }

@@ -1,7 +1,7 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
-import { SELECTED_BUSINESS } from '../../../forms/selected-business';
+import { CurrentSession } from '../../../core/session/current-session';
 import type { ListQuery } from '../../../resources/json-api/request';
 import { TableFilterBaseSelectComponent } from './table-filter-base-select.component';
 import { TableFilterDateComponent } from './table-filter-date.component';
@@ -47,7 +47,7 @@ describe('filters in the tool bar of a table', () => {
 
   beforeEach(async () => {
     TestBed.configureTestingModule({
-      providers: [provideHttpClientTesting(), { provide: SELECTED_BUSINESS, useValue: () => ({ id: '1' }) }],
+      providers: [provideHttpClientTesting(), { provide: CurrentSession, useValue: { business: () => ({ id: '1' }) } }],
     });
     fixture = TestBed.createComponent(VisitsComponent);
     await fixture.whenStable();

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
-import { SELECTED_BUSINESS } from '../../../forms/selected-business';
+import { CurrentSession } from '../../../core/session/current-session';
 import { EmployeesService, type Employee } from '../../../resources/employee';
 import type { ListQuery } from '../../../resources/json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
@@ -36,7 +36,7 @@ export class TableFilterEmployeeComponent {
   private readonly logger = new Logger('DESKTOP vn-table-filter-employee');
 
   constructor() {
-    const business = inject(SELECTED_BUSINESS)();
+    const business = inject(CurrentSession).business();
     if (!business) return;
     this.isLoading.set(true);
     inject(EmployeesService)

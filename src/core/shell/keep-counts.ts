@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, merge, startWith, type Observable } from 'rxjs';
+import { NewsService } from '../../resources/news';
+import { NotificationsService } from '../../resources/notification';
+import { AppEventsEnum } from '../events/app-events.enum';
+import { EventQueueService } from '../events/event-queue.service';
+import { Logger } from '../log/logger';
+
+const logger = new Logger('keepCounts');
+
+/** Loads what the badges of a frame show, and again whenever the server or `more` tells of a change. */
+export function keepCounts(more: Observable<unknown> = EMPTY): void {
+  const notifications = inject(NotificationsService);
+  const changes = [AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged];
+  void inject(NewsService).load();
+  merge(inject(EventQueueService).on(changes), more)
+    .pipe(startWith(null), takeUntilDestroyed())
+    .subscribe({
+      next: () => void notifications.load().catch((err: unknown) => logger.error('err', err)),
+      error: (err: unknown) => logger.error('err', err),
+    });
+}
