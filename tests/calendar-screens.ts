@@ -8,9 +8,10 @@ export const calendarScreens: Screen[] = [
   screen('calendar-list', { initialView: 'listDay' }),
   screen('calendar-rooms', { viewBy: 'resources' }),
   {
-    ...screen('calendar-column-menu', {}),
+    name: 'calendar-column-menu',
+    path: '/calendar',
+    user: 'owner',
     prepare: async (page) => {
-      await comeBackAtNoon(page);
       await page.locator('vn-calendar-grid .column-head button').nth(2).click();
       await page.waitForTimeout(300);
     },
@@ -26,7 +27,7 @@ function screen(name: string, settings: Record<string, string>): Screen {
     prepare: async (page) => {
       await page.evaluate((kept) => {
         for (const [key, value] of Object.entries(kept)) {
-          localStorage.setItem(`CapacitorStorage.CalendarSettingsService_${key}`, JSON.stringify(value));
+          localStorage.setItem(`CapacitorStorage.CalendarSettingsService_${key}`, JSON.stringify([value]));
         }
       }, settings);
       await comeBackAtNoon(page);

@@ -3,6 +3,7 @@ import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { LocationsService, type Location } from '../../resources/location';
+import { CopyLocationWorkingHoursService } from '../work-schedules/copy-location-working-hours.service';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
@@ -20,6 +21,7 @@ export class CalendarReload {
   private readonly logger = new Logger('CalendarComponent');
   private readonly dates = inject(DateTimeService);
   private readonly locations = inject(LocationsService);
+  private readonly shifts = inject(CopyLocationWorkingHoursService);
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
   private readonly columns = inject(ColumnLoader);
@@ -43,11 +45,22 @@ export class CalendarReload {
       this.settings.clearTime();
     }
     try {
+      await this.offerShifts();
+      if (!isNewest()) return;
       const hasColumns = await this.columns.loadResources(isNewest);
       if (hasColumns && isNewest()) this.events.loadEvents(() => this.eventsShown.next());
     } catch (err) {
       this.logger.error('err', err);
     }
+  }
+
+  /** Without shifts nobody can book online: once a day the user may fill them before the calendar shows them. */
+  private async offerShifts(): Promise<void> {
+    const location = this.state.location();
+    if (!location) return;
+    await this.shifts
+      .areWorkingHoursEmpty(location.id, true)
+      .catch((err: unknown) => this.logger.debug('err', err));
   }
 
   /** Shows another location, or the first one. Its opening times follow. */

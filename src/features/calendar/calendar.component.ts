@@ -78,7 +78,8 @@ export class CalendarComponent implements OnInit, OnDestroy {
     this.loader.eventsShown.pipe(takeUntilDestroyed()).subscribe(() => this.scrollToNews());
     effect(() => {
       // A new grid begins at the present time.
-      this.grid()?.scrollToTime(minutesOf(untracked(this.now)), 0.25);
+      const grid = this.grid();
+      if (grid) untracked(() => this.scrollToPresent(grid));
     });
   }
 
@@ -168,8 +169,16 @@ export class CalendarComponent implements OnInit, OnDestroy {
     if (target === this.scrolledFor) return;
     this.scrolledFor = target;
     const pointedAt = this.state.booked().filter(({ classNames }) => classNames?.includes('highlighted')).at(-1);
-    if (pointedAt) this.grid()?.scrollToTime(minutesOf(pointedAt.start) - 30);
-    else if (!appointmentId && first !== this.state.today()) this.grid()?.scrollToTime(minutesOf(this.now()), 0.25);
+    const grid = this.grid();
+    if (grid && pointedAt) {
+      grid.scrollToTime(minutesOf(pointedAt.start) - 30);
+      grid.scrollToColumn(pointedAt.start.slice(0, 10), pointedAt.columns[0]);
+    } else if (grid && !appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
+  }
+
+  private scrollToPresent(grid: CalendarGridComponent): void {
+    grid.scrollToTime(minutesOf(this.now()), 0.25);
+    grid.scrollToColumn(this.state.today());
   }
 
   private clock(): string {

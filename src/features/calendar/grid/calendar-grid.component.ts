@@ -84,6 +84,20 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     scroller.scrollTop = (shareOf(minutes, this.shown()) / 100) * offsetHeight - share * scroller.clientHeight;
   }
 
+  /** Puts a column, or the first one of the day, at the left edge unless it is in sight. */
+  scrollToColumn(day: string, columnId?: string): void {
+    const cell = this.cells().findIndex((cell) => cell.day === day && (!columnId || cell.column.id === columnId));
+    const column = this.body().nativeElement.querySelector<HTMLElement>(`[data-index="${cell}"]`);
+    if (!column) return;
+    const scroller = this.scroller().nativeElement;
+    const axis = this.body().nativeElement.firstElementChild!.clientWidth;
+    const { offsetLeft, offsetWidth } = column;
+    const isInSight =
+      offsetLeft - axis >= scroller.scrollLeft &&
+      offsetLeft + offsetWidth <= scroller.scrollLeft + scroller.clientWidth;
+    if (!isInSight) scroller.scrollLeft = offsetLeft - axis;
+  }
+
   protected pressSlot(event: MouseEvent): void {
     const column = (event.target as Element).closest<HTMLElement>('.column');
     if (!column || !this.body().nativeElement.contains(column)) return;
