@@ -31,7 +31,7 @@ import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { ColumnMenu } from './column-menu';
 import { EventLoader } from './event-loader';
-import { CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
+import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
 import { minutesOf } from './grid/days';
 import { CalendarSettingsService } from './settings/calendar-settings.service';
 
@@ -106,6 +106,14 @@ export class CalendarComponent implements OnInit, OnDestroy {
     });
   }
 
+  /** Only an available location can be chosen. */
+  protected chooseLocation(id: string): void {
+    const location = this.session.availableLocations().find(id);
+    if (!location) return;
+    this.followLocation(location);
+    this.settings.location = location;
+  }
+
   /** The booking form and others may change it too. */
   private followLocation(location: Location): void {
     if (!this.state.location() || location.id === this.state.location()?.id) return;
@@ -168,7 +176,10 @@ export class CalendarComponent implements OnInit, OnDestroy {
     const target = [first, this.settings.initialView, appointmentId].join();
     if (target === this.scrolledFor) return;
     this.scrolledFor = target;
-    const pointedAt = this.state.booked().filter(({ classNames }) => classNames?.includes('highlighted')).at(-1);
+    const pointedAt = this.state
+      .booked()
+      .filter(({ classNames }) => classNames?.includes('highlighted'))
+      .at(-1);
     const grid = this.grid();
     if (grid && pointedAt) {
       grid.scrollToTime(minutesOf(pointedAt.start) - 30);
