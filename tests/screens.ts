@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { calendarScreens } from './calendar-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 
@@ -19,7 +20,7 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
-  { name: 'calendar', path: '/calendar', user: 'owner' },
+  ...calendarScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
