@@ -58,9 +58,7 @@ export class CalendarReload {
   private async offerShifts(): Promise<void> {
     const location = this.state.location();
     if (!location) return;
-    await this.shifts
-      .areWorkingHoursEmpty(location.id, true)
-      .catch((err: unknown) => this.logger.debug('err', err));
+    await this.shifts.areWorkingHoursEmpty(location.id, true).catch((err: unknown) => this.logger.debug('err', err));
   }
 
   /** Shows another location, or the first one. Its opening times follow. */

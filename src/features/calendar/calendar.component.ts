@@ -168,7 +168,10 @@ export class CalendarComponent implements OnInit, OnDestroy {
     const target = [first, this.settings.initialView, appointmentId].join();
     if (target === this.scrolledFor) return;
     this.scrolledFor = target;
-    const pointedAt = this.state.booked().filter(({ classNames }) => classNames?.includes('highlighted')).at(-1);
+    const pointedAt = this.state
+      .booked()
+      .filter(({ classNames }) => classNames?.includes('highlighted'))
+      .at(-1);
     const grid = this.grid();
     if (grid && pointedAt) {
       grid.scrollToTime(minutesOf(pointedAt.start) - 30);

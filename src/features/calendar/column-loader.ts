@@ -132,7 +132,10 @@ export class ColumnLoader {
         id: employee.id,
         title: employee.shortName(),
         record: employee,
-        hours: working.map(({ attributes }) => ({ start: clockText(attributes.start), end: clockText(attributes.end) })),
+        hours: working.map(({ attributes }) => ({
+          start: clockText(attributes.start),
+          end: clockText(attributes.end),
+        })),
       };
     });
     this.replace(columns, blocked);

@@ -85,7 +85,11 @@ export class ColumnMenu {
         ]
       : [];
     return [
-      { title: this.translator.translate('Quick jump'), isVisible: true, children: withoutIcons(this.switches(record)) },
+      {
+        title: this.translator.translate('Quick jump'),
+        isVisible: true,
+        children: withoutIcons(this.switches(record)),
+      },
       { title, isVisible: schedule.length > 0, children: withoutIcons(schedule) },
     ];
   }
@@ -97,7 +101,12 @@ export class ColumnMenu {
     const view = this.settings.initialView;
     const name = nameOf(record);
     const text = (key: string) => this.translator.translate(key);
-    const to = (title: string, icon: IconsEnum, target: CalendarViewEnum, column: Employee | Resource | null): Entry => ({
+    const to = (
+      title: string,
+      icon: IconsEnum,
+      target: CalendarViewEnum,
+      column: Employee | Resource | null,
+    ): Entry => ({
       title,
       icon,
       isVisible: view !== target || isChosen !== !!column,

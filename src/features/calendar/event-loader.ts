@@ -88,7 +88,8 @@ export class EventLoader {
   private toEvent(booked: AppointmentService): BookedEvent {
     const { attributes, relationships } = booked;
     const service = booked.getRelationService();
-    const holders = this.settings.viewBy === CalendarViewByEnum.employees ? relationships.employees : relationships.resources;
+    const holders =
+      this.settings.viewBy === CalendarViewByEnum.employees ? relationships.employees : relationships.resources;
     const columns = holders.data.map(({ id }) => id);
     const isPointedAt = String(relationships.appointment.data?.id) === this.state.stateParams.appointmentId;
     const { extra_time_duration, extra_time_type } = service?.attributes ?? {};

@@ -71,7 +71,9 @@ export class AppointmentBoxComponent {
 
   /** The status that all clients share. */
   private describeStatus(): { bar: string; status: string } {
-    const [first, ...others] = this.appointmentService().relationships.clients.data.map((client) => client.relationships);
+    const [first, ...others] = this.appointmentService().relationships.clients.data.map(
+      (client) => client.relationships,
+    );
     const status = first?.status.data;
     if (!status || others.some((other) => idOf(other.status) !== status.id)) return { bar: '', status: '' };
     return { bar: bars[status.id] ?? '', status: this.text(status.getTranslationKey()) };

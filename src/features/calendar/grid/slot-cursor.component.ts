@@ -66,14 +66,17 @@ export class SlotCursorComponent<Cell> {
   private readonly wanted = signal<Place | null>(null);
 
   /** The wanted place, or the nearest one that is there. */
-  protected readonly place = computed<Place>(() => {
-    const { from, to } = this.shown();
-    const slot = this.slot();
-    const { index, minutes } = this.wanted() ?? { index: 0, minutes: minutesOf(this.start() || '00:00') };
-    const last = Math.ceil((to - from) / slot) - 1;
-    const count = Math.min(Math.max(0, Math.floor((minutes - from) / slot)), last);
-    return { index: Math.min(Math.max(0, index), this.cells().length - 1), minutes: from + count * slot };
-  }, { equal: isSame });
+  protected readonly place = computed<Place>(
+    () => {
+      const { from, to } = this.shown();
+      const slot = this.slot();
+      const { index, minutes } = this.wanted() ?? { index: 0, minutes: minutesOf(this.start() || '00:00') };
+      const last = Math.ceil((to - from) / slot) - 1;
+      const count = Math.min(Math.max(0, Math.floor((minutes - from) / slot)), last);
+      return { index: Math.min(Math.max(0, index), this.cells().length - 1), minutes: from + count * slot };
+    },
+    { equal: isSame },
+  );
   protected readonly top = computed(() => shareOf(this.place().minutes, this.shown()));
   protected readonly height = computed(
     () => shareOf(Math.min(this.place().minutes + this.slot(), this.shown().to), this.shown()) - this.top(),
