@@ -31,7 +31,7 @@ export const calendarDialogScreens: Screen[] = [
       await openSettings(page);
       await page
         .getByRole('dialog')
-        .getByText(/^(Resources|Ресурси)$/)
+        .getByText(/^\s*(Resources|Ресурси)\s*$/)
         .click();
       await pickColumns(page);
     },

@@ -11,7 +11,7 @@ import { FormRadioSlideComponent } from '../../../forms/radio-slide/form-radio-s
 import { RangeFormInput, type RangeOptions } from '../../../forms/range/range-form-input.component';
 import { FormSelectLocationComponent } from '../../../forms/record-select/form-select-location.component';
 import { BaseCollection } from '../../../resources/base-collection';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
+import { DialogOpener, sliding, type DialogOptions } from '../../../resources/dialog-opener';
 import type { Employee } from '../../../resources/employee';
 import type { Location } from '../../../resources/location';
 import type { Resource } from '../../../resources/resource';
@@ -29,6 +29,12 @@ import { EmployeeListComponent } from '../pickers/employee-list.component';
 import { ResourcesListComponent } from '../pickers/resources-list.component';
 import { CalendarSettingsService, type CalendarSettings } from './calendar-settings.service';
 import { CalendarViewByEnum, CalendarViewEnum } from './calendar-view.enum';
+
+/** How the calendar opens the dialog. */
+export const settingsDialog: DialogOptions = {
+  mobile: { windowClass: 'modal-slide-up', scrollable: true },
+  desktop: { size: 'md', windowClass: 'modal-slide-left', scrollable: true },
+};
 
 /** How the calendar looks. It works on copies and hands everything back with "Apply settings". */
 @Component({
