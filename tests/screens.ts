@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { calendarDialogScreens } from './calendar-dialog-screens';
 import { calendarScreens } from './calendar-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
@@ -21,6 +22,7 @@ export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
   ...calendarScreens,
+  ...calendarDialogScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
