@@ -51,8 +51,8 @@ export class CalendarState {
     const locale = this.dates.locale();
     const [first, last] = [this.days()[0]!, this.days().at(-1)!].map((day) => this.dates.plainDay(day)!.locale(locale));
     if (!this.isWeek()) return first!.format(DateFormats.short_day_date);
-    const isSameYear = first!.isSame(last!, 'year');
-    const end = first!.isSame(last!, 'month') ? 'D, YYYY' : 'MMM D, YYYY';
+    const isSameYear = first!.isSame(last, 'year');
+    const end = first!.isSame(last, 'month') ? 'D, YYYY' : 'MMM D, YYYY';
     return `${first!.format(isSameYear ? 'MMM D' : 'MMM D, YYYY')}-${last!.format(end)}`;
   });
 

@@ -31,7 +31,7 @@ import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { ColumnMenu } from './column-menu';
 import { EventLoader } from './event-loader';
-import { CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
+import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
 import { minutesOf } from './grid/days';
 import { CalendarSettingsService } from './settings/calendar-settings.service';
 
@@ -104,6 +104,14 @@ export class CalendarComponent implements OnInit, OnDestroy {
       if (date) this.state.date.set(date);
       void this.loader.reload();
     });
+  }
+
+  /** Only an available location can be chosen. */
+  protected chooseLocation(id: string): void {
+    const location = this.session.availableLocations().find(id);
+    if (!location) return;
+    this.followLocation(location);
+    this.settings.location = location;
   }
 
   /** The booking form and others may change it too. */

@@ -16,7 +16,7 @@ const bars: Record<string, string> = {
 };
 
 interface Line {
-  kind: 'name' | 'service' | 'price' | '';
+  kind: 'line name' | 'line';
   label?: string;
   text: string;
 }
@@ -30,7 +30,14 @@ interface Line {
   templateUrl: './appointment-box.component.html',
   styleUrls: ['./box.css', './appointment-box.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.is-in-list]': 'isInList()' },
+  host: {
+    '[class.is-in-list]': 'isInList()',
+    '[class.is-faded]': 'content().isFaded',
+    '[class.is-plain]': '!content().color',
+    '[style.--color]': 'content().color',
+    '[style.--ground]': 'content().ground',
+    '[style.--hover]': 'content().hover',
+  },
 })
 export class AppointmentBoxComponent {
   readonly appointmentService = input.required<AppointmentService>();
@@ -39,6 +46,8 @@ export class AppointmentBoxComponent {
   private readonly translator = inject(Translator);
   private readonly services = inject(AppointmentServicesService);
   protected readonly icons = IconsEnum;
+  protected readonly paidClass = `${IconsEnum.dollar} is-paid`;
+  protected readonly unpaidClass = `${IconsEnum.dollar} is-unpaid`;
 
   /** Every client has cancelled. */
   protected readonly isCancelled = computed(() => {
@@ -75,16 +84,16 @@ export class AppointmentBoxComponent {
       (client) => client.relationships,
     );
     const status = first?.status.data;
-    if (!status || others.some((other) => idOf(other.status) !== status.id)) return { bar: '', status: '' };
-    return { bar: bars[status.id] ?? '', status: this.text(status.getTranslationKey()) };
+    if (!status || others.some((other) => idOf(other.status) !== status.id)) return { bar: 'bar', status: '' };
+    return { bar: `bar ${bars[status.id] ?? ''}`, status: this.text(status.getTranslationKey()) };
   }
 
   private gridLines(names: string[]): Line[] {
     const service = this.appointmentService().getRelationService();
     return [
-      ...(names.length === 1 ? [{ kind: 'name' as const, text: names[0]! }] : []),
-      ...(service ? [{ kind: 'service' as const, text: service.attributes.name }] : []),
-      { kind: 'price', text: this.price() },
+      ...(names.length === 1 ? [{ kind: 'line name' as const, text: names[0]! }] : []),
+      ...(service ? [{ kind: 'line' as const, text: service.attributes.name }] : []),
+      { kind: 'line', text: this.price() },
     ];
   }
 
@@ -94,9 +103,9 @@ export class AppointmentBoxComponent {
     const employees = relationships.employees.data.map((employee) => employee.names());
     const resources = relationships.resources.data.map((resource) => resource.attributes.name);
     const line = (key: string, text: string | null | undefined, mark = ': '): Line[] =>
-      text ? [{ kind: '', label: this.text(key) + mark, text }] : [];
+      text ? [{ kind: 'line', label: this.text(key) + mark, text }] : [];
     return [
-      { kind: 'name', text: `${this.text('calendar_appointment')} № ${attributes.appointment_id}` },
+      { kind: 'line name', text: `${this.text('calendar_appointment')} № ${attributes.appointment_id}` },
       ...line('client', names.length === 1 ? names[0] : null, ' '),
       ...line(serviceTypeKey(service?.attributes.service_type), service?.attributes.name),
       ...line('calendar_staff', employees.join(' , ')),

@@ -9,25 +9,27 @@ import { hexToRgbA } from './hex-to-rgba';
   selector: 'app-blocked-time',
   imports: [TranslatePipe],
   template: `
-    <span class="card" [style.--ground]="ground()" [style.--hover]="hover()">
-      <span class="line name">{{ 'calendar_blocked_time' | translate }}</span>
-      <span class="line period">{{ period() }}</span>
-      @if (blockedTime().attributes.note; as note) {
-        <span class="line note">
-          @if (isInList()) {
-            {{ 'Reason' | translate }}:
-          }
-          {{ note }}
-        </span>
-      }
-      @if (isInList()) {
-        <span class="line">{{ 'calendar_staff' | translate }}: {{ employee().names() }}</span>
-      }
-    </span>
+    <span class="line name">{{ 'calendar_blocked_time' | translate }}</span>
+    <span class="line period">{{ period() }}</span>
+    @if (blockedTime().attributes.note; as note) {
+      <span class="line note">
+        @if (isInList()) {
+          {{ 'Reason' | translate }}:
+        }
+        {{ note }}
+      </span>
+    }
+    @if (isInList()) {
+      <span class="line">{{ 'calendar_staff' | translate }}: {{ employee().names() }}</span>
+    }
   `,
   styleUrls: ['./box.css', './blocked-time.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.is-in-list]': 'isInList()' },
+  host: {
+    '[class.is-in-list]': 'isInList()',
+    '[style.--ground]': 'ground()',
+    '[style.--hover]': 'hover()',
+  },
 })
 export class CalendarBlockedTimeComponent {
   readonly blockedTime = input.required<WorkingHour>();

@@ -34,6 +34,10 @@ export interface GridBox<Event> {
   height: number;
   left: number;
   width: number;
+  /** Hardly longer than a slot: there is room for one line. */
+  isShort: boolean;
+  /** Shares its column with two others or more. */
+  isNarrow: boolean;
 }
 
 /** What the grid shows: these days, these hours. */
@@ -64,7 +68,7 @@ export function fillCells<Column extends GridColumn, Event extends GridEvent>(
   return days.flatMap((day) =>
     columns.map((column) => {
       const key = keyOf(day, column.id);
-      const boxes = placeSideBySide(parts.get(key)!).map((part) => toBox(part, shown));
+      const boxes = placeSideBySide(parts.get(key)!).map((part) => toBox(part, frame));
       return { key, day, column, shade: column.hours ? shadeOf(column.hours, day, shown) : null, boxes };
     }),
   );
@@ -84,9 +88,18 @@ function cut({ from, to }: Minutes, { shown, least }: GridFrame): Minutes | null
   return from < shown.to && Math.max(to, from + 1) > shown.from ? { from: start, to: end } : null;
 }
 
-function toBox<Event>({ event, from, to, lane, lanes }: Minutes & Lane & { event: Event }, shown: Minutes) {
+function toBox<Event>(part: Minutes & Lane & { event: Event }, { shown, least }: GridFrame): GridBox<Event> {
+  const { event, from, to, lane, lanes } = part;
   const top = shareOf(from, shown);
-  return { event, top, height: shareOf(to, shown) - top, left: (lane / lanes) * 100, width: 100 / lanes };
+  return {
+    event,
+    top,
+    height: shareOf(to, shown) - top,
+    left: (lane / lanes) * 100,
+    width: 100 / lanes,
+    isShort: to - from < least * 1.4,
+    isNarrow: lanes > 2,
+  };
 }
 
 function shadeOf(hours: readonly Span[], day: string, shown: Minutes): string | null {
