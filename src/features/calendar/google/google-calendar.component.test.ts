@@ -23,7 +23,7 @@ describe('the synchronisation with Google Calendar', () => {
     TestBed.inject(CurrentSession).user.set(user);
   });
   afterEach(() => {
-    globalThis.google = undefined;
+    vi.unstubAllGlobals();
     environment.google_login_provider.clientId = '';
   });
 
@@ -82,7 +82,7 @@ describe('the synchronisation with Google Calendar', () => {
     const initCodeClient = vi.fn(({ callback }: { callback: (answer: { code: string }) => void }) => ({
       requestCode: () => callback({ code: 'once' }),
     }));
-    globalThis.google = { accounts: { oauth2: { initCodeClient } } };
+    vi.stubGlobal('google', { accounts: { oauth2: { initCodeClient } } });
     const session = TestBed.inject(SessionService);
     const user = session.user()!;
     vi.spyOn(session, 'load').mockImplementation(() => {
