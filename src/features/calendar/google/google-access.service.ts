@@ -20,10 +20,6 @@ interface GoogleAccounts {
   };
 }
 
-declare global {
-  var google: Partial<GoogleAccounts> | undefined;
-}
-
 const calendarScopes = [
   'https://www.googleapis.com/auth/calendar',
   'https://www.googleapis.com/auth/calendar.events',
@@ -42,7 +38,9 @@ export class GoogleAccessService {
   /** Resolves with a code that the server can use once. Rejects when the user does not agree. */
   async requestCalendarCode(): Promise<string> {
     await this.prepare();
-    const accounts = globalThis.google?.accounts;
+    // The maps of Google live under the same name.
+    const { google } = globalThis as { google?: Partial<GoogleAccounts> };
+    const accounts = google?.accounts;
     if (!accounts) throw new Error('The sign-in with Google is not available.');
     return new Promise((resolve, reject) => {
       accounts.oauth2
