@@ -35,28 +35,34 @@ async function measure(): Promise<{ bare: number; first: number; again: number }
   return { bare: median(bare), first: median(first), again: median(again) };
 }
 
-/** Seconds for which the page is busy after each press. */
+/** Seconds of work on the page until the boxes are painted, after the first press and after the second. */
 async function drawTwice(button: string): Promise<{ first: number; again: number }> {
   const application = await openApplication({ path: '/development/kit/calendar' });
   const { page, context } = application;
   const devTools = await context.newCDPSession(page);
-  await devTools.send('Performance.enable');
+  // Only the page's own time counts, so that other work on the machine changes nothing.
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const busySeconds = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value;
   };
-  const element = (await page.getByRole('button', { name: button, exact: true }).elementHandle());
+  const element = (await page.getByRole('button', { name: button, exact: true }).elementHandle())!;
   await page.evaluate(() => document.fonts.ready);
   await page.waitForTimeout(500);
   const press = async () => {
     const before = await busySeconds();
-    await element.evaluate((target) => (target as HTMLElement).click());
-    await page.waitForTimeout(700);
+    await element.evaluate(async (target) => {
+      (target as HTMLElement).click();
+      // The framework draws in the next frame, the browser lays out what is in sight in the one after it.
+      for (let frames = 0; frames < 5; frames++) await new Promise(requestAnimationFrame);
+    });
     return (await busySeconds()) - before;
   };
-  const times = { first: await press(), again: await press() };
+  const first = await press();
+  await page.waitForTimeout(500);
+  const again = await press();
   await application.close();
-  return times;
+  return { first, again };
 }
 
 function median(values: number[]): number {

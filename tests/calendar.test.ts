@@ -17,6 +17,10 @@ async function openCalendar(
   return application;
 }
 
+/** In the menu of a desktop or the sheet of a phone. */
+const choice = (page: Page, name: RegExp) =>
+  page.getByRole('menuitem', { name }).or(page.getByRole('dialog').getByRole('button', { name }));
+
 const boxes = (page: Page) => page.locator('vn-appointment');
 
 /** Books the first service of the studio again, for its first client and with its first employees. */
@@ -66,11 +70,11 @@ for (const layout of ['desktop', 'phone'] as const) {
       const heads = page.locator('vn-calendar-grid .column-head');
       const all = await heads.count();
       await heads.nth(1).getByRole('button').click();
-      await page.getByRole('button', { name: /Week view - / }).click();
+      await choice(page, /Week view - /).click();
       await page.waitForFunction(() => document.querySelectorAll('vn-calendar-grid .column-head').length === 7);
 
       await heads.nth(1).getByRole('button').click();
-      await page.getByText('Switch to day view - all team').click();
+      await choice(page, /Switch to day view - all team/).click();
       await page.waitForFunction(
         (count) => document.querySelectorAll('vn-calendar-grid .column-head').length === count,
         all,

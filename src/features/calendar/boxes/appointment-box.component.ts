@@ -15,29 +15,16 @@ const bars: Record<string, string> = {
   [AppointmentStatusEnum.NoShow]: 'hollow',
 };
 
-interface Line {
-  kind: 'line name' | 'line';
-  label?: string;
-  text: string;
-}
-
 /**
- * One booked service, in the grid or as a row of the list. A week has hundreds of these boxes: it works its texts out at
- * once instead of placing pipes, icons and tooltips of its own. `BoxTooltipsComponent` shows what `data-tip` says.
+ * One booked service, in the grid or as a row of the list. A week has hundreds of these boxes, so they place no pipes,
+ * icons and tooltips of their own: `BoxTooltipsComponent` shows the names of the marks.
  */
 @Component({
   selector: 'vn-appointment',
   templateUrl: './appointment-box.component.html',
   styleUrls: ['./box.css', './appointment-box.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: {
-    '[class.is-in-list]': 'isInList()',
-    '[class.is-faded]': 'content().isFaded',
-    '[class.is-plain]': '!content().color',
-    '[style.--color]': 'content().color',
-    '[style.--ground]': 'content().ground',
-    '[style.--hover]': 'content().hover',
-  },
+  host: { '[class]': 'look()', '[style.--color]': 'content().color' },
 })
 export class AppointmentBoxComponent {
   readonly appointmentService = input.required<AppointmentService>();
@@ -46,79 +33,64 @@ export class AppointmentBoxComponent {
   private readonly translator = inject(Translator);
   private readonly services = inject(AppointmentServicesService);
   protected readonly icons = IconsEnum;
-  protected readonly paidClass = `${IconsEnum.dollar} is-paid`;
-  protected readonly unpaidClass = `${IconsEnum.dollar} is-unpaid`;
-
-  /** Every client has cancelled. */
-  protected readonly isCancelled = computed(() => {
-    const clients = this.appointmentService().relationships.clients.data;
-    return clients.length > 0 && clients.every(({ relationships }) => cancelled.includes(idOf(relationships.status)));
-  });
 
   protected readonly content = computed(() => {
-    const { attributes, relationships } = this.appointmentService();
-    const { clients, appointment } = relationships;
-    const about = appointment.data?.attributes;
-    const color = this.appointmentService().getRelationService()?.attributes.color;
-    const names = clients.data.map((client) => client.relationships.client.data?.names() ?? '');
+    const booked = this.appointmentService();
+    const { attributes, relationships } = booked;
+    const about = relationships.appointment.data?.attributes;
+    const service = booked.getRelationService()?.attributes;
+    const names = relationships.clients.data.map((client) => client.relationships.client.data?.names() ?? '');
+    const isPaid = booked.isPaid();
+    const status = sharedStatus(booked);
     return {
       start: attributes.start_at.slice(11, 16),
       end: attributes.end_at.slice(11, 16),
-      color: hexToRgbA(color, 100),
-      ground: hexToRgbA(color, 40),
-      hover: hexToRgbA(color, 60),
-      isFaded: this.isCancelled() && about?.appointment_type !== 'class',
+      color: hexToRgbA(service?.color, 100),
+      isFaded: about?.appointment_type !== 'class' && isCancelled(booked),
       online: about?.created_channel === 'shared_mobile_application' ? this.text('Online appointment') : null,
-      isPaid: this.appointmentService().isPaid(),
-      paid: this.text(this.appointmentService().isPaid() ? 'Paid' : 'Unpaid'),
+      paidClass: `${IconsEnum.dollar} ${isPaid ? 'is-paid' : 'is-unpaid'}`,
+      paid: this.text(isPaid ? 'Paid' : 'Unpaid'),
       note: [attributes.note, about?.private_note].filter(Boolean).join('\n\n'),
-      ...this.describeStatus(),
+      bar: `bar ${bars[status?.id ?? ''] ?? ''}`,
+      status: status ? this.text(status.getTranslationKey()) : null,
       group: names.length > 1 ? names : null,
-      lines: this.isInList() ? this.listLines(names) : this.gridLines(names),
+      client: names.length === 1 ? names[0] : '',
+      service: service?.name,
+      price: this.services.getPriceWithType(booked, relationships.currency.data),
     };
   });
 
-  /** The status that all clients share. */
-  private describeStatus(): { bar: string; status: string } {
-    const [first, ...others] = this.appointmentService().relationships.clients.data.map(
-      (client) => client.relationships,
-    );
-    const status = first?.status.data;
-    if (!status || others.some((other) => idOf(other.status) !== status.id)) return { bar: 'bar', status: '' };
-    return { bar: `bar ${bars[status.id] ?? ''}`, status: this.text(status.getTranslationKey()) };
-  }
+  protected readonly look = computed(() => {
+    const { color, isFaded } = this.content();
+    return [this.isInList() && 'is-in-list', isFaded && 'is-faded', !color && 'is-plain'].filter(Boolean).join(' ');
+  });
 
-  private gridLines(names: string[]): Line[] {
-    const service = this.appointmentService().getRelationService();
-    return [
-      ...(names.length === 1 ? [{ kind: 'line name' as const, text: names[0]! }] : []),
-      ...(service ? [{ kind: 'line' as const, text: service.attributes.name }] : []),
-      { kind: 'line', text: this.price() },
-    ];
-  }
+  protected readonly number = computed(
+    () => `${this.text('calendar_appointment')} № ${this.appointmentService().attributes.appointment_id}`,
+  );
 
-  private listLines(names: string[]): Line[] {
-    const { attributes, relationships } = this.appointmentService();
-    const service = this.appointmentService().getRelationService();
-    const employees = relationships.employees.data.map((employee) => employee.names());
-    const resources = relationships.resources.data.map((resource) => resource.attributes.name);
-    const line = (key: string, text: string | null | undefined, mark = ': '): Line[] =>
-      text ? [{ kind: 'line', label: this.text(key) + mark, text }] : [];
-    return [
-      { kind: 'line name', text: `${this.text('calendar_appointment')} № ${attributes.appointment_id}` },
-      ...line('client', names.length === 1 ? names[0] : null, ' '),
-      ...line(serviceTypeKey(service?.attributes.service_type), service?.attributes.name),
-      ...line('calendar_staff', employees.join(' , ')),
-      ...line('calendar_resource', resources.join(' , ')),
-      ...line('price', this.price()),
-      ...line('Appointment note', relationships.appointment.data?.attributes.private_note),
-      ...line('Service note', attributes.note),
-    ];
-  }
-
-  private price(): string {
+  /** What the list says below the number. */
+  protected readonly details = computed(() => {
     const booked = this.appointmentService();
-    return this.services.getPriceWithType(booked, booked.relationships.currency.data);
+    const { employees, resources, appointment } = booked.relationships;
+    const { client, service, price } = this.content();
+    const type = booked.getRelationService()?.attributes.service_type;
+    const staff = employees.data.map((employee) => employee.names()).join(' , ');
+    const rooms = resources.data.map(({ attributes }) => attributes.name).join(' , ');
+    return [
+      this.line('client', client, ' '),
+      // A package is a "plan" in the catalogues.
+      this.line(`calendar_service_${type === 'package' ? 'plan' : type}`, service),
+      this.line('calendar_staff', staff),
+      this.line('calendar_resource', rooms),
+      this.line('price', price),
+      this.line('Appointment note', appointment.data?.attributes.private_note),
+      this.line('Service note', booked.attributes.note),
+    ].filter(({ text }) => text);
+  });
+
+  private line(key: string, text: string | null | undefined, mark = ': ') {
+    return { key, label: this.text(key) + mark, text };
   }
 
   private text(key: string): string {
@@ -126,11 +98,14 @@ export class AppointmentBoxComponent {
   }
 }
 
-/** A package is a "plan" in the catalogues. */
-function serviceTypeKey(type: string | undefined): string {
-  return `calendar_service_${type === 'package' ? 'plan' : type}`;
+/** Every client has cancelled. */
+function isCancelled({ relationships }: AppointmentService): boolean {
+  const clients = relationships.clients.data.map((client) => client.relationships.status.data);
+  return clients.length > 0 && clients.every((status) => cancelled.includes(String(status?.id)));
 }
 
-function idOf({ data }: { data: { id: string } | null | undefined }): string {
-  return String(data?.id);
+/** Nothing while the clients differ. */
+function sharedStatus({ relationships }: AppointmentService) {
+  const [first, ...others] = relationships.clients.data.map((client) => client.relationships.status.data);
+  return others.every((status) => status?.id === first?.id) ? first : null;
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
-/** Shows what the elements inside say in `data-tip`. One tooltip serves the hundreds of icons in a week of boxes. */
+/** Shows the names of the marks on the boxes inside. One tooltip serves the hundreds of icons in a week of boxes. */
 @Component({
   selector: 'vn-box-tooltips',
   imports: [NgbTooltip],
@@ -42,11 +42,11 @@ export class BoxTooltipsComponent {
   private target?: HTMLElement;
 
   protected follow({ target }: Event): void {
-    const found = (target as Element).closest<HTMLElement>('[data-tip]') ?? undefined;
+    const found = (target as Element).closest<HTMLElement>('.marks [aria-label], .group') ?? undefined;
     if (found === this.target) return;
     this.close();
     if (!found) return;
-    this.text.set(found.dataset['tip']!);
+    this.text.set(found.getAttribute('aria-label')!);
     this.target = this.tooltip().positionTarget = found;
     this.tooltip().open();
   }

@@ -34,10 +34,8 @@ export interface GridBox<Event> {
   height: number;
   left: number;
   width: number;
-  /** Hardly longer than a slot: there is room for one line. */
-  isShort: boolean;
-  /** Shares its column with two others or more. */
-  isNarrow: boolean;
+  /** Its class names, among them how many lines there is room for. */
+  look: string;
 }
 
 /** What the grid shows: these days, these hours. */
@@ -88,7 +86,10 @@ function cut({ from, to }: Minutes, { shown, least }: GridFrame): Minutes | null
   return from < shown.to && Math.max(to, from + 1) > shown.from ? { from: start, to: end } : null;
 }
 
-function toBox<Event>(part: Minutes & Lane & { event: Event }, { shown, least }: GridFrame): GridBox<Event> {
+function toBox<Event extends GridEvent>(
+  part: Minutes & Lane & { event: Event },
+  { shown, least }: GridFrame,
+): GridBox<Event> {
   const { event, from, to, lane, lanes } = part;
   const top = shareOf(from, shown);
   return {
@@ -97,9 +98,13 @@ function toBox<Event>(part: Minutes & Lane & { event: Event }, { shown, least }:
     height: shareOf(to, shown) - top,
     left: (lane / lanes) * 100,
     width: 100 / lanes,
-    isShort: to - from < least * 1.4,
-    isNarrow: lanes > 2,
+    look: `event ${event.classNames ?? ''} lines-${linesIn((to - from) / least)} ${lanes > 2 ? 'is-narrow' : ''}`,
   };
+}
+
+/** Below the line with the time. A slot is 18 pixels high, a line 14, and 8 are left around them. */
+function linesIn(slots: number): number {
+  return Math.min(3, Math.max(0, Math.floor((slots * 18 - 8) / 14) - 1));
 }
 
 function shadeOf(hours: readonly Span[], day: string, shown: Minutes): string | null {
