@@ -47,7 +47,7 @@ export class ListNotesComponent implements OnInit {
     this.notes.load();
   }
 
-  protected addNote(): void {
+  addNote(): void {
     this.service.openForm(null, this.resource()).then(
       () => this.notes.load(),
       (reason: unknown) => this.logger.debug('dismissed', reason),

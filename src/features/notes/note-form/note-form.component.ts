@@ -18,11 +18,11 @@ import { FormService } from '../../../forms/form.service';
 import { FormInputComponent } from '../../../forms/input/form-input.component';
 import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
 import type { BaseResource } from '../../../resources/base-resource';
+import { ConfirmedChange } from '../../../resources/confirmed-change';
 import { toMany } from '../../../resources/json-api/relationships';
 import type { Media } from '../../../resources/media';
 import { NotesService, type Note } from '../../../resources/note';
 import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
 import { BaseModal } from '../../../ui/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
@@ -66,7 +66,7 @@ export class NoteFormComponent extends BaseModal implements OnInit {
   private readonly logger = new Logger('app-note FormComponent');
   private readonly service = inject(NotesService);
   private readonly forms = inject(FormService);
-  private readonly confirmation = inject(ConfirmationService);
+  private readonly changes = inject(ConfirmedChange);
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
@@ -81,7 +81,15 @@ export class NoteFormComponent extends BaseModal implements OnInit {
   }
 
   protected delete(): void {
-    this.deleting.set(this.deleteNote());
+    const deleting = this.changes.ask(() => this.note()!.delete(), {
+      title: 'Delete note',
+      label: 'Are you sure you want to delete this note?',
+    });
+    this.deleting.set(deleting);
+    deleting.then(
+      () => this.save({ deleted: true }),
+      (reason: unknown) => this.logger.debug('dismissed', reason),
+    );
   }
 
   private loadDataFromServer(id: string): void {
@@ -127,20 +135,5 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     const owner = this.resource();
     if (owner?.id) record.addRelationship(owner, 'notable');
     return record;
-  }
-
-  private async deleteNote(): Promise<void> {
-    const isConfirmed = await this.confirmation
-      .setTitle('Delete note')
-      .setLabel('Are you sure you want to delete this note?')
-      .open()
-      .catch(() => false);
-    if (!isConfirmed) return;
-    try {
-      await lastValueFrom(this.note()!.delete(), { defaultValue: undefined });
-      this.save({ deleted: true });
-    } catch (err) {
-      this.logger.error('err', err);
-    }
   }
 }

@@ -25,7 +25,7 @@ import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-mo
     TranslatePipe,
   ],
   templateUrl: './note-view.component.html',
-  styleUrl: './note-view.component.css',
+  styleUrls: ['../note-colour.css', './note-view.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoteViewComponent extends BaseModal implements OnInit {

@@ -14,7 +14,7 @@ import { IconComponent } from '../../../ui/icon/icon.component';
   selector: 'vn-notes-render',
   imports: [IconComponent, TranslatePipe],
   templateUrl: './notes-render.component.html',
-  styleUrl: './notes-render.component.css',
+  styleUrls: ['../note-colour.css', './notes-render.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotesRenderComponent {
