@@ -8,6 +8,8 @@ import { folders } from './scripts/lint/folders.js';
 const placedByOthers = [
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
+  'features/notes/list-notes/list-notes.component',
+  'features/notes/notes-render/notes-render.component',
 ];
 
 export default defineConfig(
