@@ -4,6 +4,7 @@ import { LazyTranslationModule, translationForChild } from '../../../core/i18n/l
 import { SharedModule } from '../../../ui/shared.module';
 import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
+import { FavouriteButtonComponent } from '../favourite-button/favourite-button.component';
 import { ClientFactComponent } from '../profile/desktop/client-fact.component';
 import { ClientVisitsComponent } from '../profile/desktop/client-visits.component';
 import { DesktopClientsViewComponent } from '../profile/desktop/clients-view.component';
@@ -11,6 +12,8 @@ import { ClientPortraitComponent } from '../profile/portrait/client-portrait.com
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
 import { UserBoxComponent } from '../user-box/user-box.component';
+import { ClientCardComponent } from './client-card/client-card.component';
+import { ClientGroupsComponent } from './client-groups/client-groups.component';
 import { DesktopClientsListComponent } from './clients-list.component';
 import { DesktopClientsRoutingModule } from './clients-routing.module';
 
@@ -21,6 +24,7 @@ import { DesktopClientsRoutingModule } from './clients-routing.module';
     ClientPortraitComponent,
     ClientVisitStatusComponent,
     DesktopClientsRoutingModule,
+    FavouriteButtonComponent,
     LazyTranslationModule,
     ListNotesComponent,
     SalePaidStatusComponent,
@@ -28,9 +32,11 @@ import { DesktopClientsRoutingModule } from './clients-routing.module';
     UserBoxComponent,
   ],
   declarations: [
+    ClientCardComponent,
+    ClientGroupsComponent,
     ClientVisitsComponent,
     DesktopClientsListComponent,
-    DesktopClientsViewComponent, //
+    DesktopClientsViewComponent,
   ],
   providers: [translationForChild('clients', LayoutEnum.desktop)],
 })
