@@ -8,6 +8,7 @@ import { NotesRenderComponent } from '../../notes/notes-render/notes-render.comp
 import { ClientChannelsComponent } from '../channels/client-channels.component';
 import { ClientGroupFormComponent } from '../groups/client-group-form.component';
 import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
+import { MergeFormComponent } from '../merge/merge-form.component';
 import { BlockedInComponent } from '../profile/blocked-in/blocked-in.component';
 import { NotesListModalComponent } from '../profile/notes-list/notes-list-modal.component';
 import { ClientAppointmentsComponent } from '../profile/phone/client-appointments.component';
@@ -45,6 +46,7 @@ import { ClientsRoutingModule } from './clients-routing.module';
     ClientGroupFormComponent,
     ClientGroupsListComponent,
     ClientSalesComponent,
+    MergeFormComponent,
     MobileClientsListComponent,
     MobileClientsViewComponent,
     NotesListModalComponent,
