@@ -179,11 +179,19 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([editRule]),
-      screen: comingScreen('the phone’s ClientsModule', 'FormComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/client-form/phone/phone-client-form.component').then(
+          (file) => file.MobileClientsFormComponent,
+        ),
       inputs: { client, checkFirstClient, name },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s ClientsModule', 'FormComponent'),
+        modules: [() => import('../features/clients/desktop/clients.module')],
+        screen: () =>
+          import('../features/clients/client-form/desktop/desktop-client-form.component').then(
+            (file) => file.DesktopClientsFormComponent,
+          ),
         inputs: { client, name },
         options,
       },
@@ -225,7 +233,11 @@ export class ClientsService extends BaseService<Client> {
   /** `clients` are the contacts of the phone. */
   openImportContacts(clients: unknown[]): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('the clients', 'ClientsImportContactsComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/import-contacts/import-contacts.component').then(
+          (file) => file.ClientsImportContactsComponent,
+        ),
       inputs: { clients },
       options: sliding,
     });
