@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
+import { pickerScreens } from './picker-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -26,6 +27,7 @@ export const screens: Screen[] = [
   { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
   { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
   { name: 'controls', path: '/development/controls' },
+  ...pickerScreens,
   {
     name: 'kit-display',
     path: '/development/kit/display',

@@ -27,6 +27,38 @@ import { FormRadioSlideComponent } from '../forms/radio-slide/form-radio-slide.c
 import { FormRadioComponent } from '../forms/radio/form-radio.component';
 import { RangeFormInput } from '../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../forms/select/form-select.component';
+import { FormSearchCategoryComponent } from '../forms/search-category/form-search-category.component';
+import { FormSearchClientComponent } from '../forms/search-client/form-search-client.component';
+import { FormSearchClientGroupComponent } from '../forms/search-client-group/form-search-client-group.component';
+import { FormSearchDiscountComponent } from '../forms/search-discount/form-search-discount.component';
+import { FormSearchInputComponent } from '../forms/search-input/form-search-input.component';
+import { FormSelectAppointmentStatusComponent } from '../forms/record-select/form-select-appointment-status.component';
+import { FormSelectBusinessTypeComponent } from '../forms/record-select/form-select-business-type.component';
+import { FormSelectCashRegisterComponent } from '../forms/record-select/form-select-cash-register.component';
+import { FormSelectClientComponent } from '../forms/record-select/form-select-client.component';
+import { FormSelectClientGroupsComponent } from '../forms/record-select/form-select-client-groups.component';
+import { FormSelectCountryComponent } from '../forms/record-select/form-select-country.component';
+import { FormSelectCurrencyComponent } from '../forms/record-select/form-select-currency.component';
+import { FormSelectDiscountComponent } from '../forms/record-select/form-select-discount.component';
+import { FormSelectDurationComponent } from '../forms/record-select/form-select-duration.component';
+import { FormSelectEmployeeComponent } from '../forms/record-select/form-select-employee.component';
+import { FormSelectExtraTimeComponent } from '../forms/record-select/form-select-extra-time.component';
+import { FormSelectGenderComponent } from '../forms/record-select/form-select-gender.component';
+import { FormSelectLanguageComponent } from '../forms/record-select/form-select-language.component';
+import { FormSelectLocationComponent } from '../forms/record-select/form-select-location.component';
+import { FormSelectNotificationChannelComponent } from '../forms/record-select/form-select-notification-channel.component';
+import { FormSelectPaymentCategoriesComponent } from '../forms/record-select/form-select-payment-categories.component';
+import { FormSelectPaymentMethodsComponent } from '../forms/record-select/form-select-payment-methods.component';
+import { FormSelectReferralComponent } from '../forms/record-select/form-select-referral.component';
+import { FormSelectServiceCategoryComponent } from '../forms/record-select/form-select-service-category.component';
+import { FormSelectTaxComponent } from '../forms/record-select/form-select-tax.component';
+import { FormSelectTimezoneComponent } from '../forms/record-select/form-select-timezone.component';
+import { SearchCategoryModalComponent } from '../forms/search-category/search-category-modal.component';
+import { SearchClientGroupModalComponent } from '../forms/search-client-group/search-client-group-modal.component';
+import { SearchClientModalComponent } from '../forms/search-client/search-client-modal.component';
+import { SearchDiscountModalComponent } from '../forms/search-discount/search-discount-modal.component';
+import { SearchServiceComponent } from '../forms/search-service/form-search-service.component';
+import { SearchServiceModalComponent } from '../forms/search-service/search-service-modal.component';
 import { FormSwitchComponent } from '../forms/switch/form-switch.component';
 import { TimePickerComponent } from '../forms/time-picker/time-picker.component';
 import { ActionSheet } from './action-sheet/action-sheet';
@@ -126,7 +158,33 @@ const pieces = [
   FormRadioComponent,
   FormRadioListComponent,
   FormRadioSlideComponent,
+  FormSearchCategoryComponent,
+  FormSearchClientComponent,
+  FormSearchClientGroupComponent,
+  FormSearchDiscountComponent,
+  FormSearchInputComponent,
+  FormSelectAppointmentStatusComponent,
+  FormSelectBusinessTypeComponent,
+  FormSelectCashRegisterComponent,
+  FormSelectClientComponent,
+  FormSelectClientGroupsComponent,
   FormSelectComponent,
+  FormSelectCountryComponent,
+  FormSelectCurrencyComponent,
+  FormSelectDiscountComponent,
+  FormSelectDurationComponent,
+  FormSelectEmployeeComponent,
+  FormSelectExtraTimeComponent,
+  FormSelectGenderComponent,
+  FormSelectLanguageComponent,
+  FormSelectLocationComponent,
+  FormSelectNotificationChannelComponent,
+  FormSelectPaymentCategoriesComponent,
+  FormSelectPaymentMethodsComponent,
+  FormSelectReferralComponent,
+  FormSelectServiceCategoryComponent,
+  FormSelectTaxComponent,
+  FormSelectTimezoneComponent,
   FormSwitchComponent,
   FromNowPipe,
   IconComponent,
@@ -153,6 +211,12 @@ const pieces = [
   RangeFormInput,
   ReviewStarComponent,
   ReviewStarsProgressBar,
+  SearchCategoryModalComponent,
+  SearchClientGroupModalComponent,
+  SearchClientModalComponent,
+  SearchDiscountModalComponent,
+  SearchServiceComponent,
+  SearchServiceModalComponent,
   SeeMoreComponent,
   SelectedFiltersComponent,
   SlideDirective,
