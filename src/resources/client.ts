@@ -8,6 +8,7 @@ import { DateRangeFilter } from '../ui/filters/date-range.filter';
 import type { FilterService } from '../ui/filters/filter.service';
 import { KeywordsFilter } from '../ui/filters/keywords.filter';
 import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
+import type { ContactClient } from '../features/clients/import-contacts/contact-client';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
@@ -231,7 +232,7 @@ export class ClientsService extends BaseService<Client> {
   }
 
   /** `clients` are the contacts of the phone. */
-  openImportContacts(clients: unknown[]): Promise<void> {
+  openImportContacts(clients: readonly ContactClient[]): Promise<void> {
     return this.dialogs.open({
       modules: [() => import('../features/clients/mobile/clients.module')],
       screen: () =>

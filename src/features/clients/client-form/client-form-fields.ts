@@ -43,7 +43,7 @@ export function createClientFields(phoneCountry: Country | null) {
 }
 
 export function showClient(fields: ClientFields, { attributes, relationships }: Client): void {
-  fields.patchValue(attributes as object);
+  fields.patchValue(attributes);
   fields.patchValue({
     language: relationships.language.data ?? null,
     country: relationships.country.data ?? null,
@@ -51,7 +51,9 @@ export function showClient(fields: ClientFields, { attributes, relationships }: 
   });
   const { data: phoneCountry } = relationships.phoneCountry;
   if (phoneCountry) fields.controls.phone_country.setValue(phoneCountry);
-  const groups = relationships.groups.data.map((group) => selectionRow(group, escapeMarkup(group.attributes.name), true));
+  const groups = relationships.groups.data.map((group) =>
+    selectionRow(group, escapeMarkup(group.attributes.name), true),
+  );
   replaceRows(fields.controls.groups, groups);
 }
 
@@ -59,7 +61,11 @@ export function showClient(fields: ClientFields, { attributes, relationships }: 
 export function showChannels(fields: ClientFields, business: Business | null, client: Client | null): void {
   const unwanted = client?.relationships.disabledNotificationChannels.data ?? [];
   const rows = business?.relationships.notificationChannels.data.map((channel) =>
-    selectionRow(channel, channel.attributes.name, unwanted.some(({ id }) => id === channel.id)),
+    selectionRow(
+      channel,
+      channel.attributes.name,
+      unwanted.some(({ id }) => id === channel.id),
+    ),
   );
   replaceRows(fields.controls.notificationChannels, rows ?? []);
 }

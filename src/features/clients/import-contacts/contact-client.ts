@@ -84,7 +84,10 @@ function formatAddress(address: PostalAddress | undefined): string | null {
 function formatBirthday(birthday: PhoneContact['birthday']): string | undefined {
   const { day, month, year } = birthday ?? {};
   if (!day || !month || !year) return undefined;
-  return dayjs.utc(Date.UTC(year, month - 1, day)).locale('en').format('ddd MMM DD YYYY');
+  return dayjs
+    .utc(Date.UTC(year, month - 1, day))
+    .locale('en')
+    .format('ddd MMM DD YYYY');
 }
 
 function createNote(note: string): ResourceObject {

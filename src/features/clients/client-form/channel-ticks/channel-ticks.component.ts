@@ -17,9 +17,9 @@ import type { NotificationChannel } from '../../../../resources/notification-cha
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChannelTicksComponent extends BaseFormControl {
-  protected readonly rows = computed(
-    () => [...(followed(this.form) as FormArray<SelectionRow<NotificationChannel>>).controls],
-  );
+  protected readonly rows = computed(() => [
+    ...(followed(this.form) as FormArray<SelectionRow<NotificationChannel>>).controls,
+  ]);
 
   /** The icons of channels are named like them. */
   protected getIcon(row: SelectionRow<NotificationChannel>): keyof typeof IconsEnum {
