@@ -225,7 +225,8 @@ export class ClientsService extends BaseService<Client> {
   /** Resolves after a merge. Without a client the user chooses all of them. */
   openClientsMerge(client?: Client): Promise<true> {
     return this.dialogs.open({
-      screen: comingScreen('ClientsModule', 'MergeFormComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () => import('../features/clients/merge/merge-form.component').then((file) => file.MergeFormComponent),
       inputs: { clientId: client?.id },
       options: centred('lg'),
     });

@@ -15,6 +15,7 @@ import { PictureFieldComponent } from '../client-form/picture-field/picture-fiel
 import { ClientGroupFormComponent } from '../groups/client-group-form.component';
 import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
 import { ClientsImportContactsComponent } from '../import-contacts/import-contacts.component';
+import { MergeFormComponent } from '../merge/merge-form.component';
 import { BlockedInComponent } from '../profile/blocked-in/blocked-in.component';
 import { NotesListModalComponent } from '../profile/notes-list/notes-list-modal.component';
 import { ClientAppointmentsComponent } from '../profile/phone/client-appointments.component';
@@ -58,6 +59,7 @@ import { ClientsRoutingModule } from './clients-routing.module';
     ClientGroupsListComponent,
     ClientSalesComponent,
     ClientsImportContactsComponent,
+    MergeFormComponent,
     MobileClientsFormComponent,
     MobileClientsListComponent,
     MobileClientsViewComponent,
