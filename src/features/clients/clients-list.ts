@@ -16,7 +16,7 @@ export abstract class ClientsList {
   protected readonly clients = inject(ClientsService);
   private readonly groups = inject(ClientGroupsService);
   private readonly removal = inject(ClientRemoval);
-  private readonly toasts = inject(ToastService);
+  protected readonly toasts = inject(ToastService);
 
   constructor() {
     this.clients.setupFilters(this.filters);
