@@ -16,7 +16,6 @@ import { DesktopClientsViewComponent } from '../profile/desktop/clients-view.com
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
-import { UserBoxComponent } from '../user-box/user-box.component';
 import { ClientCardComponent } from './client-card/client-card.component';
 import { ClientGroupsComponent } from './client-groups/client-groups.component';
 import { DesktopClientsListComponent } from './clients-list.component';
@@ -38,7 +37,6 @@ import { DesktopClientsRoutingModule } from './clients-routing.module';
     PictureFieldComponent,
     SalePaidStatusComponent,
     SharedModule,
-    UserBoxComponent,
   ],
   declarations: [
     ClientCardComponent,
