@@ -53,6 +53,19 @@ describe('the services of an appointment', () => {
     });
   }
 
+  it('start from the column that was clicked on the calendar', async () => {
+    const { page, server } = await open({ path: '/auth/login' });
+    await signIn(page);
+    const nadia = server.store.rows('employees').find(({ attributes }) => attributes['first_name'] === 'Nadia')!;
+    await page.goto(`/development/booked-services?employee=${nadia.id}`);
+    await page.getByRole('button', { name: 'Select service' }).click();
+    await page.getByText('Searching services for: Nadia Kirova').waitFor();
+    await page.getByRole('listitem').filter({ hasText: 'Cut & blow-dry' }).filter({ hasText: '€38' }).click();
+    await submit(page);
+
+    await page.getByText('Total: €38').waitFor();
+  });
+
   for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
     it(`keep the salon's clock on a device in ${timezoneId}, also in the night when its clocks change`, async () => {
       const { context, server } = await open({ path: '/auth/login' });

@@ -41,6 +41,7 @@ const include = ['location', ...['employees', 'resources', 'servicePrice.service
   `,
   styles: `
     form {
+      width: 100%;
       max-width: 480px;
       margin: auto;
       padding: var(--space-16);
