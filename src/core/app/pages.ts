@@ -28,6 +28,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'clients',
+    loadChildren: logged(() =>
+      import('../../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
+    ),
+  },
+  {
     path: 'locations',
     loadChildren: logged(() =>
       import('../../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
@@ -40,6 +46,12 @@ const desktopPages: Routes = [
     path: 'businesses',
     loadChildren: logged(() =>
       import('../../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'clients',
+    loadChildren: logged(() =>
+      import('../../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
     ),
   },
   {
