@@ -3,7 +3,6 @@ import { PermissionsEnum } from '../core/enums/permissions.enum';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import type { Discount } from './discount';
 import { toMany, toOne } from './json-api/relationships';
@@ -54,7 +53,11 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openList(): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'list'),
-      screen: comingScreen('ClientsModule', 'ListComponent of the client groups'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/groups/client-groups-list.component').then(
+          (file) => file.ClientGroupsListComponent,
+        ),
       options: centred('md', undefined, true),
     });
   }
@@ -62,7 +65,9 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openForm(clientGroupId: string | null = null, name: string | null = null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(clientGroupId, 'form'),
-      screen: comingScreen('ClientsModule', 'FormComponent of the client groups'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/groups/client-group-form.component').then((file) => file.ClientGroupFormComponent),
       inputs: { clientGroupId, name },
       options: centred('md'),
     });

@@ -194,21 +194,30 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('xl', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([readRule]),
-      screen: comingScreen('the phone’s ClientsModule', 'ViewComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/profile/phone/clients-view.component').then(
+          (file) => file.MobileClientsViewComponent,
+        ),
       inputs: { clientId },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s ClientsModule', 'ViewComponent'),
+        modules: [() => import('../features/clients/desktop/clients.module')],
+        screen: () =>
+          import('../features/clients/profile/desktop/clients-view.component').then(
+            (file) => file.DesktopClientsViewComponent,
+          ),
         inputs: { clientId },
         options,
       },
     });
   }
 
-  openClientsMerge(client: Client): Promise<void> {
+  /** Resolves after a merge. Without a client the user chooses all of them. */
+  openClientsMerge(client?: Client): Promise<true> {
     return this.dialogs.open({
       screen: comingScreen('ClientsModule', 'MergeFormComponent'),
-      inputs: { clientId: client.id },
+      inputs: { clientId: client?.id },
       options: centred('lg'),
     });
   }

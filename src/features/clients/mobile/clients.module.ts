@@ -2,13 +2,52 @@ import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
 import { SharedModule } from '../../../ui/shared.module';
+import { ActionSheetItemComponent } from '../../../ui/action-sheet/action-sheet-item.component';
+import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
+import { NotesRenderComponent } from '../../notes/notes-render/notes-render.component';
+import { ClientChannelsComponent } from '../channels/client-channels.component';
+import { ClientGroupFormComponent } from '../groups/client-group-form.component';
+import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
+import { BlockedInComponent } from '../profile/blocked-in/blocked-in.component';
+import { NotesListModalComponent } from '../profile/notes-list/notes-list-modal.component';
+import { ClientAppointmentsComponent } from '../profile/phone/client-appointments.component';
+import { ClientDetailsComponent } from '../profile/phone/client-details.component';
+import { ClientSalesComponent } from '../profile/phone/client-sales.component';
+import { MobileClientsViewComponent } from '../profile/phone/clients-view.component';
+import { DetailCardComponent, DetailComponent } from '../profile/phone/detail-card.component';
+import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
+import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
+import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
+import { UserBoxComponent } from '../user-box/user-box.component';
 import { MobileClientsListComponent } from './clients-list.component';
 import { ClientsRoutingModule } from './clients-routing.module';
 
 @NgModule({
-  imports: [ClientsRoutingModule, LazyTranslationModule, SharedModule],
+  imports: [
+    ActionSheetItemComponent,
+    BlockedInComponent,
+    ClientChannelsComponent,
+    ClientPortraitComponent,
+    ClientVisitStatusComponent,
+    ClientsRoutingModule,
+    DetailCardComponent,
+    DetailComponent,
+    LazyTranslationModule,
+    ListNotesComponent,
+    NotesRenderComponent,
+    SalePaidStatusComponent,
+    SharedModule,
+    UserBoxComponent,
+  ],
   declarations: [
-    MobileClientsListComponent, //
+    ClientAppointmentsComponent,
+    ClientDetailsComponent,
+    ClientGroupFormComponent,
+    ClientGroupsListComponent,
+    ClientSalesComponent,
+    MobileClientsListComponent,
+    MobileClientsViewComponent,
+    NotesListModalComponent,
   ],
   providers: [translationForChild('clients', LayoutEnum.mobile)],
 })
