@@ -9,6 +9,7 @@ const placedByOthers = [
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
   'features/calendar/show-in-calendar/show-in-calendar.component',
+  'features/clients/user-box/user-box.component',
   'features/notes/list-notes/list-notes.component',
   'features/notes/notes-render/notes-render.component',
 ];
