@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { dialogScreens } from './dialog-screens';
+import { pickerScreens } from './picker-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -27,6 +28,7 @@ export const screens: Screen[] = [
   { name: 'pending-appointments', path: '/pending-approvals/appointments', user: 'owner' },
   { name: 'pending-clients', path: '/pending-approvals/clients', user: 'owner' },
   { name: 'controls', path: '/development/controls' },
+  ...pickerScreens,
   {
     name: 'kit-display',
     path: '/development/kit/display',

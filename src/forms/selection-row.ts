@@ -1,4 +1,4 @@
-import { FormControl, FormGroup, type FormArray } from '@angular/forms';
+import { FormControl, FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
 import type { RecordLike } from './compare-values';
 
 /** One record of a list with its tick. Forms keep the rows whose `selected` is true. */
@@ -25,10 +25,7 @@ export function selectionRow<Item extends RecordLike>(
 }
 
 /** Puts new rows in place of the old ones, and tells the form's listeners once. */
-export function replaceRows<Item extends RecordLike>(
-  array: FormArray<SelectionRow<Item>>,
-  rows: SelectionRow<Item>[],
-): void {
+export function replaceRows<Row extends AbstractControl>(array: FormArray<Row>, rows: readonly Row[]): void {
   array.clear({ emitEvent: false });
   for (const row of rows) array.push(row, { emitEvent: false });
   array.updateValueAndValidity();

@@ -27,6 +27,50 @@ import { FormRadioSlideComponent } from '../forms/radio-slide/form-radio-slide.c
 import { FormRadioComponent } from '../forms/radio/form-radio.component';
 import { RangeFormInput } from '../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../forms/select/form-select.component';
+import { CheckboxServiceEmployeeComponent } from '../forms/checkbox-service-lists/checkbox-service-employee.component';
+import { CheckboxServiceResourceComponent } from '../forms/checkbox-service-lists/checkbox-service-resource.component';
+import { FormCheckboxNotificationListComponent } from '../forms/checkbox-service-lists/form-checkbox-notification-list.component';
+import { FormCheckboxResourceListComponent } from '../forms/checkbox-resource-list/form-checkbox-resource-list.component';
+import { FormGoogleMapPickerComponent } from '../forms/google-map-picker/form-google-map-picker.component';
+import { FormPaymentMethodsRadioBoxComponent } from '../forms/payment-methods-radio-box/form-payment-methods-radio-box.component';
+import { FormSearchCategoryListComponent } from '../forms/search-list/form-search-category-list.component';
+import { FormSearchClientListComponent } from '../forms/search-list/form-search-client-list.component';
+import { FormSearchListComponent } from '../forms/search-list/form-search-list.component';
+import { FormSearchLocationListComponent } from '../forms/search-list/form-search-location-list.component';
+import { FormSearchServiceListComponent } from '../forms/search-list/form-search-service-list.component';
+import { FormSearchServicePriceListComponent } from '../forms/search-list/form-search-service-price-list.component';
+import { FormSearchCategoryComponent } from '../forms/search-category/form-search-category.component';
+import { FormSearchClientComponent } from '../forms/search-client/form-search-client.component';
+import { FormSearchClientGroupComponent } from '../forms/search-client-group/form-search-client-group.component';
+import { FormSearchDiscountComponent } from '../forms/search-discount/form-search-discount.component';
+import { FormSearchInputComponent } from '../forms/search-input/form-search-input.component';
+import { FormSelectAppointmentStatusComponent } from '../forms/record-select/form-select-appointment-status.component';
+import { FormSelectBusinessTypeComponent } from '../forms/record-select/form-select-business-type.component';
+import { FormSelectCashRegisterComponent } from '../forms/record-select/form-select-cash-register.component';
+import { FormSelectClientComponent } from '../forms/record-select/form-select-client.component';
+import { FormSelectClientGroupsComponent } from '../forms/record-select/form-select-client-groups.component';
+import { FormSelectCountryComponent } from '../forms/record-select/form-select-country.component';
+import { FormSelectCurrencyComponent } from '../forms/record-select/form-select-currency.component';
+import { FormSelectDiscountComponent } from '../forms/record-select/form-select-discount.component';
+import { FormSelectDurationComponent } from '../forms/record-select/form-select-duration.component';
+import { FormSelectEmployeeComponent } from '../forms/record-select/form-select-employee.component';
+import { FormSelectExtraTimeComponent } from '../forms/record-select/form-select-extra-time.component';
+import { FormSelectGenderComponent } from '../forms/record-select/form-select-gender.component';
+import { FormSelectLanguageComponent } from '../forms/record-select/form-select-language.component';
+import { FormSelectLocationComponent } from '../forms/record-select/form-select-location.component';
+import { FormSelectNotificationChannelComponent } from '../forms/record-select/form-select-notification-channel.component';
+import { FormSelectPaymentCategoriesComponent } from '../forms/record-select/form-select-payment-categories.component';
+import { FormSelectPaymentMethodsComponent } from '../forms/record-select/form-select-payment-methods.component';
+import { FormSelectReferralComponent } from '../forms/record-select/form-select-referral.component';
+import { FormSelectServiceCategoryComponent } from '../forms/record-select/form-select-service-category.component';
+import { FormSelectTaxComponent } from '../forms/record-select/form-select-tax.component';
+import { FormSelectTimezoneComponent } from '../forms/record-select/form-select-timezone.component';
+import { SearchCategoryModalComponent } from '../forms/search-category/search-category-modal.component';
+import { SearchClientGroupModalComponent } from '../forms/search-client-group/search-client-group-modal.component';
+import { SearchClientModalComponent } from '../forms/search-client/search-client-modal.component';
+import { SearchDiscountModalComponent } from '../forms/search-discount/search-discount-modal.component';
+import { SearchServiceComponent } from '../forms/search-service/form-search-service.component';
+import { SearchServiceModalComponent } from '../forms/search-service/search-service-modal.component';
 import { FormSwitchComponent } from '../forms/switch/form-switch.component';
 import { TimePickerComponent } from '../forms/time-picker/time-picker.component';
 import { ActionSheet } from './action-sheet/action-sheet';
@@ -58,6 +102,10 @@ import { TableFilterKeywordComponent } from './filters/filter-cells/table-filter
 import { SelectedFiltersComponent } from './filters/selected-filters/selected-filters.component';
 import { VnTableFiltersComponent } from './filters/table-filters/table-filters.component';
 import { IconComponent } from './icon/icon.component';
+import { ActionSheetResourceAvatarComponent } from './action-sheet/action-sheet-resource-avatar.component';
+import { MediaManagerComponent } from './media/media-manager.component';
+import { MediaThumbsComponent } from './media/media-thumbs.component';
+import { UserBoxComponent } from './user-box/user-box.component';
 import { LoaderComponent } from './loader/loader.component';
 import { MessageBoxComponent } from './message/message-box.component';
 import { MobileContentComponent } from './mobile-page/mobile-content.component';
@@ -90,6 +138,7 @@ import { tooltipSettings } from './tooltip-settings';
 const pieces = [
   AbsPipe,
   ActionSheet,
+  ActionSheetResourceAvatarComponent,
   ActiveIndicatorComponent,
   AvatarComponent,
   BirthdayPickerComponent,
@@ -97,6 +146,8 @@ const pieces = [
   CardComponent,
   CardHeaderComponent,
   CardTitleComponent,
+  CheckboxServiceEmployeeComponent,
+  CheckboxServiceResourceComponent,
   ColorDotComponent,
   ColorPickerComponent,
   ConvertDurationPipe,
@@ -114,24 +165,62 @@ const pieces = [
   FormCheckboxEmployeeListComponent,
   FormCheckboxListComponent,
   FormCheckboxLocationListComponent,
+  FormCheckboxNotificationListComponent,
+  FormCheckboxResourceListComponent,
   FormDatePickerCalendarComponent,
   FormDatePickerComponent,
   FormDurationComponent,
   FormErrorsComponent,
+  FormGoogleMapPickerComponent,
   FormInputComponent,
   FormLabelComponent,
   FormLabelLinkComponent,
+  FormPaymentMethodsRadioBoxComponent,
   FormPhoneNumberComponent,
   FormRadioBoxComponent,
   FormRadioComponent,
   FormRadioListComponent,
   FormRadioSlideComponent,
+  FormSearchCategoryComponent,
+  FormSearchCategoryListComponent,
+  FormSearchClientComponent,
+  FormSearchClientGroupComponent,
+  FormSearchClientListComponent,
+  FormSearchDiscountComponent,
+  FormSearchInputComponent,
+  FormSearchListComponent,
+  FormSearchLocationListComponent,
+  FormSearchServiceListComponent,
+  FormSearchServicePriceListComponent,
+  FormSelectAppointmentStatusComponent,
+  FormSelectBusinessTypeComponent,
+  FormSelectCashRegisterComponent,
+  FormSelectClientComponent,
+  FormSelectClientGroupsComponent,
   FormSelectComponent,
+  FormSelectCountryComponent,
+  FormSelectCurrencyComponent,
+  FormSelectDiscountComponent,
+  FormSelectDurationComponent,
+  FormSelectEmployeeComponent,
+  FormSelectExtraTimeComponent,
+  FormSelectGenderComponent,
+  FormSelectLanguageComponent,
+  FormSelectLocationComponent,
+  FormSelectNotificationChannelComponent,
+  FormSelectPaymentCategoriesComponent,
+  FormSelectPaymentMethodsComponent,
+  FormSelectReferralComponent,
+  FormSelectServiceCategoryComponent,
+  FormSelectTaxComponent,
+  FormSelectTimezoneComponent,
   FormSwitchComponent,
   FromNowPipe,
   IconComponent,
   IntegerPipe,
   LoaderComponent,
+  MediaManagerComponent,
+  MediaThumbsComponent,
   MessageBoxComponent,
   MobileContentComponent,
   MobileHeaderButtonComponent,
@@ -153,6 +242,12 @@ const pieces = [
   RangeFormInput,
   ReviewStarComponent,
   ReviewStarsProgressBar,
+  SearchCategoryModalComponent,
+  SearchClientGroupModalComponent,
+  SearchClientModalComponent,
+  SearchDiscountModalComponent,
+  SearchServiceComponent,
+  SearchServiceModalComponent,
   SeeMoreComponent,
   SelectedFiltersComponent,
   SlideDirective,
@@ -168,6 +263,7 @@ const pieces = [
   TimezoneDatePipe,
   TranslatePipe,
   TruncatePipe,
+  UserBoxComponent,
   UtcDatePipe,
   VnTableComponent,
   VnTableFiltersComponent,

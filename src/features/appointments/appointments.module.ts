@@ -1,14 +1,39 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
+import { ActionSheetItemComponent } from '../../ui/action-sheet/action-sheet-item.component';
 import { SharedModule } from '../../ui/shared.module';
+import { NotesRenderComponent } from '../notes/notes-render/notes-render.component';
+import { AppointmentUpdateFormComponent } from './change-notice/appointment-update-form.component';
+import { AppointmentStatusSelectComponent } from './clients/appointment-status-select.component';
+import { ClientMarksComponent } from './clients/client-marks.component';
+import { FormSearchAppointmentClientComponent } from './clients/form-search-appointment-client.component';
+import { ReferralSourceSelectComponent } from './clients/referral-source-select.component';
+import { SearchClientComponent } from './clients/search-client.component';
+import { AppointmentNotificationFormComponent } from './reminders/appointment-notification-form.component';
+import { AppointmentRemindersComponent } from './reminders/appointment-reminders.component';
+import { ReminderLineComponent } from './reminders/reminder-line.component';
 
 /** Has no pages: `AppointmentsService` opens its dialogs, which look alike in both layouts. */
 @NgModule({
   declarations: [
     // One a line, in the order of the alphabet.
+    AppointmentNotificationFormComponent,
+    AppointmentRemindersComponent,
+    AppointmentUpdateFormComponent,
+    FormSearchAppointmentClientComponent,
+    SearchClientComponent,
   ],
-  imports: [LazyTranslationModule, SharedModule],
+  imports: [
+    ActionSheetItemComponent,
+    AppointmentStatusSelectComponent,
+    ClientMarksComponent,
+    LazyTranslationModule,
+    NotesRenderComponent,
+    ReferralSourceSelectComponent,
+    ReminderLineComponent,
+    SharedModule,
+  ],
   providers: [translationForChild('appointments', LayoutEnum.mobile)],
 })
 export class AppointmentsModule {}

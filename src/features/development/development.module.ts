@@ -20,6 +20,7 @@ const routes: Routes = [
     path: 'kit/long-list',
     loadComponent: () => import('./kit-long-list.component').then((file) => file.KitLongListComponent),
   },
+  { path: 'pickers', loadComponent: () => import('./pickers.component').then((file) => file.PickersComponent) },
   {
     path: 'buttons',
     pathMatch: 'full',

@@ -9,7 +9,7 @@ import { BaseFormControl } from '../base-form-control';
   selector: 'vn-form-checkbox',
   imports: [IconComponent, ReactiveFormsModule],
   templateUrl: './form-checkbox.component.html',
-  styleUrl: './form-checkbox.component.css',
+  styleUrl: '../tick.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => FormCheckboxComponent), multi: true }],
 })

@@ -3,10 +3,23 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { parentForm } from '../../../forms/base-form-control';
+import { isRecord } from '../../../forms/compare-values';
 import { BirthdayPickerComponent } from '../../../forms/birthday-picker/birthday-picker.component';
 import { FormInputComponent } from '../../../forms/input/form-input.component';
 import { FormLabelComponent } from '../../../forms/label/form-label.component';
 import { FormRadioSlideComponent } from '../../../forms/radio-slide/form-radio-slide.component';
+import { FormSearchClientComponent } from '../../../forms/search-client/form-search-client.component';
+import { FormSelectAppointmentStatusComponent } from '../../../forms/record-select/form-select-appointment-status.component';
+import { FormSelectCashRegisterComponent } from '../../../forms/record-select/form-select-cash-register.component';
+import { FormSelectClientComponent } from '../../../forms/record-select/form-select-client.component';
+import { FormSelectClientGroupsComponent } from '../../../forms/record-select/form-select-client-groups.component';
+import { FormSelectEmployeeComponent } from '../../../forms/record-select/form-select-employee.component';
+import { FormSelectLocationComponent } from '../../../forms/record-select/form-select-location.component';
+import { FormSelectNotificationChannelComponent } from '../../../forms/record-select/form-select-notification-channel.component';
+import { FormSelectPaymentCategoriesComponent } from '../../../forms/record-select/form-select-payment-categories.component';
+import { FormSelectPaymentMethodsComponent } from '../../../forms/record-select/form-select-payment-methods.component';
+import { FormSelectServiceCategoryComponent } from '../../../forms/record-select/form-select-service-category.component';
+import { SearchServiceComponent } from '../../../forms/search-service/form-search-service.component';
 import { FormSelectComponent } from '../../../forms/select/form-select.component';
 import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
 import { IconComponent } from '../../icon/icon.component';
@@ -44,6 +57,18 @@ const paymentTypeOptions: SelectOption[] = [
     FormLabelComponent,
     FormRadioSlideComponent,
     FormSelectComponent,
+    FormSearchClientComponent,
+    FormSelectAppointmentStatusComponent,
+    FormSelectCashRegisterComponent,
+    FormSelectClientComponent,
+    FormSelectClientGroupsComponent,
+    FormSelectEmployeeComponent,
+    FormSelectLocationComponent,
+    FormSelectNotificationChannelComponent,
+    FormSelectPaymentCategoriesComponent,
+    FormSelectPaymentMethodsComponent,
+    FormSelectServiceCategoryComponent,
+    SearchServiceComponent,
     FormSwitchComponent,
     IconComponent,
     ReactiveFormsModule,
@@ -66,6 +91,11 @@ export class FilterFieldComponent {
   protected readonly names = computed(() => this.filter().getParameterNames());
   protected readonly radioOptions = computed(() => this.optionsOf(RadioSlideFilter));
   protected readonly selectOptions = computed(() => this.optionsOf(SelectFilter));
+
+  /** Filters hold ids: the address has nothing else. */
+  protected getId(_index: number, option: unknown): unknown {
+    return isRecord(option) ? option.id : option;
+  }
 
   protected getValue(_index: number, option: SelectOption): unknown {
     return option.value;

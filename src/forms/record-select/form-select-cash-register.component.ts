@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { CashRegistersService, type CashRegister } from '../../resources/cash-register';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { RecordSelect, type Answer } from './record-select';
+
+/** Active cash registers of the business. */
+@Component({
+  selector: 'vn-form-select-cash-register',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectCashRegisterComponent extends RecordSelect<CashRegister> {
+  override readonly label = input<string | false>('Cash registers');
+  override readonly defaultOptionText = input('Please select cash register');
+  override readonly options = this.withHeldRecords(true);
+
+  private readonly service = inject(CashRegistersService);
+
+  constructor() {
+    super('vn-form-select-cash-register');
+  }
+
+  protected override request(): Observable<Answer<CashRegister>> {
+    return this.service.all({ remotefilter: this.activeOnes(), page: { number: 1, size: 999 } });
+  }
+
+  protected override labelOf({ attributes }: CashRegister): string {
+    return attributes.name;
+  }
+}

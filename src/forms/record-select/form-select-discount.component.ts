@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { DiscountsService, type Discount } from '../../resources/discount';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { RecordSelect, type Answer } from './record-select';
+
+/** Active discounts of the business. */
+@Component({
+  selector: 'vn-form-select-discount',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectDiscountComponent extends RecordSelect<Discount> {
+  override readonly label = input<string | false>('Discounts');
+
+  private readonly service = inject(DiscountsService);
+
+  constructor() {
+    super('vn-form-select-discount');
+  }
+
+  /** The new record is among the choices afterwards, not chosen. */
+  protected override add(): void {
+    const reload = () => this.load(true);
+    this.service.openForm().then(reload, reload);
+  }
+
+  protected override request(fresh: boolean): Observable<Answer<Discount>> {
+    return this.service.all({
+      remotefilter: this.activeOnes(),
+      page: { number: 1, size: 9999 },
+      ttl: fresh ? 0 : 60,
+      store_cache_method: 'compact',
+    });
+  }
+
+  protected override labelOf({ attributes }: Discount): string {
+    const amount = Number(attributes.amount).toFixed(2);
+    return `${attributes.name} - ${amount}${attributes.discount_type === 'fixed' ? ' fixed' : '%'}`;
+  }
+}

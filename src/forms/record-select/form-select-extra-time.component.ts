@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ExtraTimeTypeEnum } from '../../core/enums/extra-time-type.enum';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { FixedSelect, type FixedOption } from './fixed-select';
+
+const kinds: readonly FixedOption[] = [
+  { title: 'Processing time after', value: ExtraTimeTypeEnum.processingTimeAfter },
+  { title: 'Processing time before', value: ExtraTimeTypeEnum.processingTimeBefore },
+  { title: 'Blocked time after', value: ExtraTimeTypeEnum.blockedTimeAfter },
+  { title: 'Blocked time before', value: ExtraTimeTypeEnum.blockedTimeBefore },
+];
+
+/** Which kind of time a service needs before or after it. */
+@Component({
+  selector: 'vn-form-select-extra-time',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectExtraTimeComponent extends FixedSelect {
+  override readonly options = signal(kinds);
+}

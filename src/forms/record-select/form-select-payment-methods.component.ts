@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { PaymentMethodsService, type PaymentMethod } from '../../resources/payment-method';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { RecordSelect, type Answer } from './record-select';
+
+/** Active payment methods of the business. */
+@Component({
+  selector: 'vn-form-select-payment-methods',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectPaymentMethodsComponent extends RecordSelect<PaymentMethod> {
+  override readonly label = input<string | false>('Payment Methods');
+  override readonly defaultOptionText = input('Please select payment method');
+
+  private readonly service = inject(PaymentMethodsService);
+
+  constructor() {
+    super('vn-form-select-payment-methods');
+  }
+
+  protected override request(): Observable<Answer<PaymentMethod>> {
+    return this.service.all({ remotefilter: this.activeOnes(), page: { number: 1, size: 999 } });
+  }
+
+  protected override labelOf({ attributes }: PaymentMethod): string {
+    return attributes.name;
+  }
+}

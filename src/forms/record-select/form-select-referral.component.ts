@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ReferralSourcesService, type ReferralSource } from '../../resources/referral-source';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { RecordSelect, type Answer } from './record-select';
+
+/** Where clients have heard of the business. */
+@Component({
+  selector: 'vn-form-select-referral',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectReferralComponent extends RecordSelect<ReferralSource> {
+  override readonly label = input<string | false>('Referral sources');
+
+  private readonly service = inject(ReferralSourcesService);
+
+  constructor() {
+    super('vn-form-select-referral');
+  }
+
+  /** The new record is among the choices afterwards, not chosen. */
+  protected override add(): void {
+    const reload = () => this.load(true);
+    this.service.openForm().then(reload, reload);
+  }
+
+  protected override request(fresh: boolean): Observable<Answer<ReferralSource>> {
+    return this.service.all({
+      remotefilter: this.activeOnes(),
+      page: { number: 1, size: 999 },
+      ttl: fresh ? 0 : undefined,
+    });
+  }
+
+  protected override labelOf({ attributes }: ReferralSource): string {
+    return attributes.name;
+  }
+}

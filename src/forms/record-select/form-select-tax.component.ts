@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { TaxesService, type Tax } from '../../resources/tax';
+import { parentForm } from '../base-form-control';
+import { silentAccessor } from '../silent-accessor';
+import { selectImports } from './base-select';
+import { RecordSelect, type Answer } from './record-select';
+
+/** Active taxes of the business. */
+@Component({
+  selector: 'vn-form-select-tax',
+  imports: selectImports,
+  templateUrl: './base-select.html',
+  styleUrl: './base-select.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormSelectTaxComponent extends RecordSelect<Tax> {
+  override readonly label = input<string | false>('Tax');
+
+  private readonly service = inject(TaxesService);
+
+  constructor() {
+    super('vn-form-select-tax');
+  }
+
+  /** The new record is among the choices afterwards, not chosen. */
+  protected override add(): void {
+    const reload = () => this.load(true);
+    this.service.openForm().then(reload, reload);
+  }
+
+  protected override request(fresh: boolean): Observable<Answer<Tax>> {
+    return this.service.all({
+      remotefilter: this.activeOnes(),
+      page: { number: 1, size: 999 },
+      ttl: fresh ? 0 : 60,
+      store_cache_method: 'compact',
+    });
+  }
+
+  protected override labelOf({ attributes }: Tax): string {
+    return `${attributes.name} - ${attributes.rate}%`;
+  }
+}

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Logger } from '../../core/log/logger';
+import { ClientsService, type Client } from '../../resources/client';
+import { PickedRecordsComponent } from '../search/picked-records.component';
+import { RecordPicker } from '../search/record-picker';
+import { RecordTemplateDirective } from '../search/record-template.directive';
+import { silentAccessor } from '../silent-accessor';
+import { ClientColumnsComponent } from './client-columns.component';
+import { SearchClientModalComponent } from './search-client-modal.component';
+
+/** One client or several. What stands inside the element is the text of its button. */
+@Component({
+  selector: 'vn-form-search-client',
+  imports: [ClientColumnsComponent, PickedRecordsComponent, RecordTemplateDirective],
+  template: `
+    <vn-picked-records
+      removeText="Remove client"
+      [records]="chosen()"
+      [clickable]="true"
+      [showButton]="!isSingle || !chosen().length"
+      [disabled]="disabled()"
+      (choose)="manageClient()"
+      (remove)="removeClient($event)"
+    >
+      <vn-client-columns *vnRecord="chosen(); let client" [client]="client" />
+      <ng-content />
+    </vn-picked-records>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [silentAccessor],
+})
+export class FormSearchClientComponent extends RecordPicker<Client> {
+  private readonly logger = new Logger('vn-form-search-client');
+  private readonly clients = inject(ClientsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  override onInit(): void {
+    super.onInit();
+    const value = this.isSingle ? this.control.value : null;
+    if (value && typeof value === 'string') this.loadClientByIdFromServer(value);
+  }
+
+  protected manageClient(): void {
+    void this.choose(SearchClientModalComponent);
+  }
+
+  protected removeClient(client: { id: string }): void {
+    void this.askAndRemove(client, 'Remove client', 'Are you sure you want to remove this client?');
+  }
+
+  /** Filters that were read from the address hold only an id. */
+  private loadClientByIdFromServer(id: string): void {
+    this.clients
+      .get(id, { include: ['phoneCountry'] })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (client) => this.control.setValue(client),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { DiscountsService, type Discount } from '../../resources/discount';
+import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
+import { PickedRecordsComponent } from '../search/picked-records.component';
+import { RecordPicker } from '../search/record-picker';
+import { RecordTemplateDirective } from '../search/record-template.directive';
+import { silentAccessor } from '../silent-accessor';
+import { SearchDiscountModalComponent } from './search-discount-modal.component';
+
+/** One discount or several. What stands inside the element is the text of its button. */
+@Component({
+  selector: 'vn-form-search-discount',
+  imports: [MobileTableColumnComponent, PickedRecordsComponent, RecordTemplateDirective, TranslatePipe],
+  template: `
+    <vn-picked-records
+      removeText="Remove discount"
+      [records]="chosen()"
+      [notFound]="showNotFound() ? 'No discounts were found' : undefined"
+      [disabled]="disabled()"
+      (choose)="manageDiscount()"
+      (remove)="removeDiscount($event)"
+    >
+      <vn-mobile-table-column
+        *vnRecord="chosen(); let discount"
+        width="large"
+        [title]="discount.attributes.name"
+        [subtitle]="generateSubtitle(discount) + ' ' + ('discount' | translate)"
+      />
+      <ng-content />
+    </vn-picked-records>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [silentAccessor],
+})
+export class FormSearchDiscountComponent extends RecordPicker<Discount> {
+  private readonly discounts = inject(DiscountsService);
+
+  protected generateSubtitle(discount: Discount): string {
+    return this.discounts.generateDiscountLabel(discount);
+  }
+
+  protected manageDiscount(): void {
+    void this.choose(SearchDiscountModalComponent);
+  }
+
+  protected removeDiscount(discount: { id: string }): void {
+    void this.askAndRemove(discount, 'Remove discount', 'Are you sure you want to remove this discount?');
+  }
+}

@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, map, type Observable } from 'rxjs';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { centred } from '../../resources/dialog-opener';
+import { ServicesService, type Service } from '../../resources/service';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { RecordPicker } from '../search/record-picker';
+import { SearchServiceModalComponent } from './search-service-modal.component';
+
+/** Any number of services, shown as a count. */
+@Component({
+  selector: 'vn-form-search-service',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <button class="card" type="button" (click)="manageService()">
+      <vn-icon [name]="icons.services" />
+      <span class="text">{{ 'Selected services' | translate }} ({{ chosen().length }})</span>
+      <vn-icon class="edit" [name]="icons.edit" />
+    </button>
+  `,
+  styleUrl: './form-search-service.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchServiceComponent extends RecordPicker<Service> {
+  readonly maxSelect = input<number | string>();
+  readonly limitSelect = input<number>();
+
+  protected readonly icons = IconsEnum;
+  private readonly logger = new Logger('SearchServiceComponent');
+  private readonly services = inject(ServicesService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  override onInit(): void {
+    super.onInit();
+    // Filters that were read from the address hold only ids.
+    const rows = this.array.getRawValue() as { id?: string }[];
+    const ids = rows.flatMap(({ id }) => id || []);
+    if (ids.length) this.loadByIds(ids);
+  }
+
+  protected manageService(): void {
+    const limits = { maxSelect: this.maxSelect(), limitSelect: this.limitSelect() };
+    void this.choose(SearchServiceModalComponent, centred('lg', undefined, true), limits);
+  }
+
+  private loadByIds(ids: string[]): void {
+    this.request(ids)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (services) => this.write(services),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  private request(ids: string[]): Observable<readonly Service[]> {
+    if (ids.length === 1) return this.services.get(ids[0]!).pipe(map((service) => [service]));
+    return this.services.all({ remotefilter: { id: ids.join(',') } }).pipe(
+      filter(({ loaded }) => loaded),
+      map(({ data }) => data),
+    );
+  }
+}

@@ -1,0 +1,65 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, contentChild, input, output } from '@angular/core';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import type { BaseResource } from '../../resources/base-resource';
+import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
+import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
+import { RecordTemplateDirective } from './record-template.directive';
+
+/** The chosen records of a picker with their remove buttons; below them the button that opens the search. */
+@Component({
+  selector: 'vn-picked-records',
+  imports: [FormButtonComponent, MobileTableComponent, MobileTableRowComponent, NgTemplateOutlet, TranslatePipe],
+  template: `
+    @if (records().length || notFound()) {
+      <vn-mobile-table class="records">
+        @for (record of records(); track record.id) {
+          <vn-mobile-table-row [clickable]="clickable()" (click)="clickable() && choose.emit()">
+            <ng-container [ngTemplateOutlet]="row().template" [ngTemplateOutletContext]="{ $implicit: record }" />
+            <vn-form-button
+              shape="icon"
+              color="danger"
+              [icon]="icons.close"
+              [ariaLabel]="removeText() | translate"
+              (click)="$event.stopPropagation(); remove.emit(record)"
+            />
+          </vn-mobile-table-row>
+        } @empty {
+          <p class="nothing">{{ notFound() | translate }}</p>
+        }
+      </vn-mobile-table>
+    }
+    @if (showButton()) {
+      <vn-form-button
+        size="small"
+        color="success"
+        [outline]="buttonOutline()"
+        [icon]="icons.plus"
+        [disabled]="disabled()"
+        (click)="disabled() || choose.emit()"
+        ><ng-content
+      /></vn-form-button>
+    }
+  `,
+  styleUrl: './picked-records.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PickedRecordsComponent {
+  readonly records = input.required<readonly BaseResource[]>();
+  /** Opens the search with a click on a record too. */
+  readonly clickable = input(false);
+  readonly showButton = input(true);
+  readonly buttonOutline = input<false | 'white'>(false);
+  readonly disabled = input(false);
+  /** A translation key. */
+  readonly removeText = input.required<string>();
+  /** Stands in the empty list: a translation key. */
+  readonly notFound = input<string>();
+  readonly choose = output();
+  readonly remove = output<BaseResource>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly row = contentChild.required(RecordTemplateDirective);
+}
