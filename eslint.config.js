@@ -6,10 +6,10 @@ import { folders } from './scripts/lint/folders.js';
 
 /** Pieces of features that other features, or the frames, place in their templates. One a line. */
 const placedByOthers = [
+  'features/appointments/services/form-search-appointment-service.component',
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
   'features/calendar/show-in-calendar/show-in-calendar.component',
-  'features/clients/user-box/user-box.component',
   'features/notes/list-notes/list-notes.component',
   'features/notes/notes-render/notes-render.component',
 ];

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { bookedServicesScreens } from './booked-services-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 
@@ -50,6 +51,7 @@ export const screens: Screen[] = [
       await page.getByRole('dialog').waitFor();
     },
   },
+  ...bookedServicesScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },

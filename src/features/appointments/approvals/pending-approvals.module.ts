@@ -4,7 +4,6 @@ import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
 import { SharedModule } from '../../../ui/shared.module';
 import { ShowInCalendarComponent } from '../../calendar/show-in-calendar/show-in-calendar.component';
-import { UserBoxComponent } from '../../clients/user-box/user-box.component';
 import { AppointmentStatusSelectComponent } from '../clients/appointment-status-select.component';
 import { BookedPriceComponent } from './appointments/booked-price.component';
 import { BookedServicesComponent } from './appointments/booked-services.component';
@@ -39,7 +38,6 @@ const routes: Routes = [
     RouterModule.forChild(routes),
     SharedModule,
     ShowInCalendarComponent,
-    UserBoxComponent,
   ],
   providers: [translationForChild('pending-approvals', LayoutEnum.mobile)],
 })
