@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { appointmentScreens } from './appointment-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
@@ -52,6 +53,7 @@ export const screens: Screen[] = [
     },
   },
   ...bookedServicesScreens,
+  ...appointmentScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },

@@ -92,6 +92,8 @@ const rules: PermissionRule<'form' | 'view'>[] = [
   },
 ];
 
+const appointmentsModule = () => import('../features/appointments/appointments.module');
+
 @Injectable({ providedIn: 'root' })
 export class AppointmentsService extends BaseService<Appointment> {
   private readonly dialogs = inject(DialogOpener);
@@ -118,7 +120,11 @@ export class AppointmentsService extends BaseService<Appointment> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'form'),
-      screen: comingScreen('AppointmentsModule', 'FormComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/form/appointment-form.component').then(
+          (file) => file.AppointmentFormComponent,
+        ),
       inputs: { appointmentId, appointmentType, selectionInfo, appointmentClient, copy },
       options: sliding,
     });
@@ -162,12 +168,18 @@ export class AppointmentsService extends BaseService<Appointment> {
     clearTime: boolean,
   ): Promise<void> {
     if (!this.isAllowedTo(null, 'form')) return refuse();
+    // The code comes while the server answers. A failure shows when the dialog needs it.
+    appointmentsModule().catch(() => undefined);
     const [hasClasses] = await Promise.all([this.hasClasses(), clearTime && this.clearPickedTime()]);
     if (!hasClasses) {
       return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
     }
     return this.dialogs.open({
-      screen: comingScreen('AppointmentsModule', 'AppointmentTypeComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/type/appointment-type.component').then(
+          (file) => file.AppointmentTypeComponent,
+        ),
       inputs: { selectionInfo, appointmentClient },
       options: sliding,
     });

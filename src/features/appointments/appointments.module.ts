@@ -10,16 +10,21 @@ import { ClientMarksComponent } from './clients/client-marks.component';
 import { FormSearchAppointmentClientComponent } from './clients/form-search-appointment-client.component';
 import { ReferralSourceSelectComponent } from './clients/referral-source-select.component';
 import { SearchClientComponent } from './clients/search-client.component';
+import { AppointmentFormComponent } from './form/appointment-form.component';
 import { AppointmentNotificationFormComponent } from './reminders/appointment-notification-form.component';
 import { AppointmentRemindersComponent } from './reminders/appointment-reminders.component';
 import { ReminderLineComponent } from './reminders/reminder-line.component';
+import { FormSearchAppointmentServiceComponent } from './services/form-search-appointment-service.component';
+import { AppointmentTypeComponent } from './type/appointment-type.component';
 
 /** Has no pages: `AppointmentsService` opens its dialogs, which look alike in both layouts. */
 @NgModule({
   declarations: [
     // One a line, in the order of the alphabet.
+    AppointmentFormComponent,
     AppointmentNotificationFormComponent,
     AppointmentRemindersComponent,
+    AppointmentTypeComponent,
     AppointmentUpdateFormComponent,
     FormSearchAppointmentClientComponent,
     SearchClientComponent,
@@ -28,6 +33,7 @@ import { ReminderLineComponent } from './reminders/reminder-line.component';
     ActionSheetItemComponent,
     AppointmentStatusSelectComponent,
     ClientMarksComponent,
+    FormSearchAppointmentServiceComponent,
     LazyTranslationModule,
     NotesRenderComponent,
     ReferralSourceSelectComponent,
