@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
 import { bookedServicesScreens } from './booked-services-screens';
+import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 
@@ -54,6 +55,7 @@ export const screens: Screen[] = [
   },
   ...bookedServicesScreens,
   ...appointmentScreens,
+  ...clientScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },

@@ -8,11 +8,11 @@ import { DateRangeFilter } from '../ui/filters/date-range.filter';
 import type { FilterService } from '../ui/filters/filter.service';
 import { KeywordsFilter } from '../ui/filters/keywords.filter';
 import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
+import type { ContactClient } from '../features/clients/import-contacts/contact-client';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import type { ClientGroup } from './client-group';
-import { comingScreen } from './coming-screen';
 import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from './contact';
 import type { Country } from './country';
 import { centred, DialogOpener, sliding } from './dialog-opener';
@@ -179,11 +179,19 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([editRule]),
-      screen: comingScreen('the phone’s ClientsModule', 'FormComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/client-form/phone/phone-client-form.component').then(
+          (file) => file.MobileClientsFormComponent,
+        ),
       inputs: { client, checkFirstClient, name },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s ClientsModule', 'FormComponent'),
+        modules: [() => import('../features/clients/desktop/clients.module')],
+        screen: () =>
+          import('../features/clients/client-form/desktop/desktop-client-form.component').then(
+            (file) => file.DesktopClientsFormComponent,
+          ),
         inputs: { client, name },
         options,
       },
@@ -216,16 +224,21 @@ export class ClientsService extends BaseService<Client> {
   /** Resolves after a merge. Without a client the user chooses all of them. */
   openClientsMerge(client?: Client): Promise<true> {
     return this.dialogs.open({
-      screen: comingScreen('ClientsModule', 'MergeFormComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () => import('../features/clients/merge/merge-form.component').then((file) => file.MergeFormComponent),
       inputs: { clientId: client?.id },
       options: centred('lg'),
     });
   }
 
   /** `clients` are the contacts of the phone. */
-  openImportContacts(clients: unknown[]): Promise<void> {
+  openImportContacts(clients: readonly ContactClient[]): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('the clients', 'ClientsImportContactsComponent'),
+      modules: [() => import('../features/clients/mobile/clients.module')],
+      screen: () =>
+        import('../features/clients/import-contacts/import-contacts.component').then(
+          (file) => file.ClientsImportContactsComponent,
+        ),
       inputs: { clients },
       options: sliding,
     });

@@ -1,13 +1,21 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../../ui/shared.module';
 import { ActionSheetItemComponent } from '../../../ui/action-sheet/action-sheet-item.component';
+import { SharedModule } from '../../../ui/shared.module';
 import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
 import { NotesRenderComponent } from '../../notes/notes-render/notes-render.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
+import { ClientAdditionalInfoComponent } from '../client-form/additional/client-additional-info.component';
+import { ChannelTicksComponent } from '../client-form/channel-ticks/channel-ticks.component';
+import { GroupTicksComponent } from '../client-form/group-ticks/group-ticks.component';
+import { OnlineAccountComponent } from '../client-form/online-account/online-account.component';
+import { MobileClientsFormComponent } from '../client-form/phone/phone-client-form.component';
+import { PictureFieldComponent } from '../client-form/picture-field/picture-field.component';
 import { ClientGroupFormComponent } from '../groups/client-group-form.component';
 import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
+import { ClientsImportContactsComponent } from '../import-contacts/import-contacts.component';
+import { MergeFormComponent } from '../merge/merge-form.component';
 import { BlockedInComponent } from '../profile/blocked-in/blocked-in.component';
 import { NotesListModalComponent } from '../profile/notes-list/notes-list-modal.component';
 import { ClientAppointmentsComponent } from '../profile/phone/client-appointments.component';
@@ -18,7 +26,6 @@ import { DetailCardComponent, DetailComponent } from '../profile/phone/detail-ca
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
-import { UserBoxComponent } from '../user-box/user-box.component';
 import { MobileClientsListComponent } from './clients-list.component';
 import { ClientsRoutingModule } from './clients-routing.module';
 
@@ -26,25 +33,32 @@ import { ClientsRoutingModule } from './clients-routing.module';
   imports: [
     ActionSheetItemComponent,
     BlockedInComponent,
+    ChannelTicksComponent,
     ClientChannelsComponent,
     ClientPortraitComponent,
     ClientVisitStatusComponent,
     ClientsRoutingModule,
     DetailCardComponent,
     DetailComponent,
+    GroupTicksComponent,
     LazyTranslationModule,
     ListNotesComponent,
     NotesRenderComponent,
+    OnlineAccountComponent,
+    PictureFieldComponent,
     SalePaidStatusComponent,
     SharedModule,
-    UserBoxComponent,
   ],
   declarations: [
+    ClientAdditionalInfoComponent,
     ClientAppointmentsComponent,
     ClientDetailsComponent,
     ClientGroupFormComponent,
     ClientGroupsListComponent,
     ClientSalesComponent,
+    ClientsImportContactsComponent,
+    MergeFormComponent,
+    MobileClientsFormComponent,
     MobileClientsListComponent,
     MobileClientsViewComponent,
     NotesListModalComponent,

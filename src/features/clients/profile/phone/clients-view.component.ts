@@ -5,9 +5,9 @@ import { Logger } from '../../../../core/log/logger';
 import { AppointmentsService } from '../../../../resources/appointment';
 import { AppointmentClientsService } from '../../../../resources/appointment-client';
 import { AppointmentStatusesService } from '../../../../resources/appointment-status';
-import { BaseCollection } from '../../../../resources/base-collection';
 import type { Client } from '../../../../resources/client';
 import { DialogOpener, sliding } from '../../../../resources/dialog-opener';
+import { toMany } from '../../../../resources/json-api/relationships';
 import { NotesService, type Note } from '../../../../resources/note';
 import { MobileModalService } from '../../../../ui/dialogs/mobile-modal/mobile-modal.service';
 import { ClientRemoval } from '../../client-removal';
@@ -38,7 +38,7 @@ export class MobileClientsViewComponent extends ClientProfile {
 
   protected readonly visibleNotes = computed(() => {
     const notes = this.client()?.relationships.notes.data ?? [];
-    return Object.assign(new BaseCollection<Note>(), { data: notes.filter(({ attributes }) => attributes.visible) });
+    return Object.assign(toMany<Note>(), { data: notes.filter(({ attributes }) => attributes.visible) });
   });
   protected readonly preparing = signal<Promise<void> | null>(null);
 
