@@ -28,6 +28,8 @@ export const screens: Screen[] = [
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
   { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
   { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
+  { name: 'pending-appointments', path: '/pending-approvals/appointments', user: 'owner' },
+  { name: 'pending-clients', path: '/pending-approvals/clients', user: 'owner' },
   { name: 'controls', path: '/development/controls' },
   ...pickerScreens,
   {

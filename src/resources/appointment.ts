@@ -7,7 +7,6 @@ import type { AppointmentService } from './appointment-service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
 import type { Currency } from './currency';
 import { DialogOpener, refuse, sliding } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
@@ -147,7 +146,11 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentClientsList(appointment: Appointment): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointment.id, 'view'),
-      screen: comingScreen('AppointmentsModule', 'AppointmentClientListComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/clients-list/appointment-client-list.component').then(
+          (file) => file.AppointmentClientListComponent,
+        ),
       inputs: { appointment },
       options: sliding,
     });
@@ -156,7 +159,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentView(appointmentId: string | null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'view'),
-      screen: comingScreen('AppointmentsModule', 'ViewComponent'),
+      modules: [appointmentsModule],
+      screen: () => import('../features/appointments/view/view.component').then((file) => file.ViewComponent),
       inputs: { appointmentId },
       options: sliding,
     });
