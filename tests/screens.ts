@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { appointmentScreens } from './appointment-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { clientScreens } from './client-screens';
+import { calendarDialogScreens } from './calendar-dialog-screens';
+import { calendarScreens } from './calendar-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 
@@ -21,12 +24,15 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
-  { name: 'calendar', path: '/calendar', user: 'owner' },
+  ...calendarScreens,
+  ...calendarDialogScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
   { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
   { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
+  { name: 'pending-appointments', path: '/pending-approvals/appointments', user: 'owner' },
+  { name: 'pending-clients', path: '/pending-approvals/clients', user: 'owner' },
   { name: 'controls', path: '/development/controls' },
   ...pickerScreens,
   {
@@ -51,6 +57,7 @@ export const screens: Screen[] = [
     },
   },
   ...bookedServicesScreens,
+  ...appointmentScreens,
   ...clientScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },

@@ -87,7 +87,8 @@ describe('notes', () => {
   it('open from the row that they stand in without opening the row, and show what was changed', async () => {
     @Component({
       imports: [NotesRenderComponent],
-      template: '<div (click)="opened = true"><vn-notes-render [notes]="notes" /></div>',
+      template: '<vn-notes-render [notes]="notes" />',
+      host: { '(click)': 'opened = true' },
     })
     class RowComponent {
       readonly notes = Object.assign(toMany<Note>(), { data: [note] });

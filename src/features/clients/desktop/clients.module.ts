@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
 import { SharedModule } from '../../../ui/shared.module';
+import { ShowInCalendarComponent } from '../../calendar/show-in-calendar/show-in-calendar.component';
 import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
 import { ChannelTicksComponent } from '../client-form/channel-ticks/channel-ticks.component';
@@ -37,6 +38,7 @@ import { DesktopClientsRoutingModule } from './clients-routing.module';
     PictureFieldComponent,
     SalePaidStatusComponent,
     SharedModule,
+    ShowInCalendarComponent,
   ],
   declarations: [
     ClientCardComponent,
