@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
 import type { Screen } from './screens';
 
-const start = { path: '/calendar', user: 'owner' };
+const start = { path: '/businesses', user: 'owner' };
 
 /** The services of an appointment, and the two dialogs that add one. */
 export const bookedServicesScreens: Screen[] = [
@@ -18,7 +18,7 @@ async function openSearch(page: Page): Promise<void> {
 
 async function search(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^(Select service|Избери услуга)$/ }).click();
-  await page.getByText('Haircut', { exact: true }).waitFor();
+  await page.getByRole('listitem').filter({ hasText: 'Kids’ cut' }).waitFor();
 }
 
 async function openService(page: Page, name: string): Promise<void> {
@@ -27,7 +27,7 @@ async function openService(page: Page, name: string): Promise<void> {
 }
 
 async function pick(page: Page, name: string): Promise<void> {
-  await page.getByText(name, { exact: true }).last().click();
+  await page.getByRole('listitem').filter({ hasText: name }).last().click();
   await page.locator('vn-form-time-picker').waitFor();
 }
 
