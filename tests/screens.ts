@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
+import { signUpScreens } from './sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -49,6 +50,7 @@ export const screens: Screen[] = [
     },
   },
   ...dialogScreens,
+  ...signUpScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];

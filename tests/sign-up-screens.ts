@@ -1,0 +1,23 @@
+import type { Page } from 'playwright-core';
+import type { Screen } from './screens';
+
+/** What somebody without an account sees. */
+export const signUpScreens: Screen[] = [
+  { name: 'sign-up', path: '/auth/register', prepare: waitForGuess },
+  { name: 'sign-up-location', path: '/auth/register', prepare: openLocation },
+  { name: 'sign-up-refused', path: '/auth/register', prepare: pressGetStarted },
+];
+
+async function waitForGuess(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Bulgaria/ }).waitFor();
+}
+
+async function openLocation(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Bulgaria/ }).click();
+  await page.getByLabel(/^(City|Град)$/).waitFor();
+}
+
+async function pressGetStarted(page: Page): Promise<void> {
+  await waitForGuess(page);
+  await page.getByRole('button', { name: /^(Get Started|Започни сега)$/ }).click();
+}
