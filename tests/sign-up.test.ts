@@ -37,6 +37,11 @@ function assertOneAccount(server: StandInServer): void {
   assert.deepEqual([users.length, businesses.length], [1, 1]);
 }
 
+interface Sent {
+  'g-recaptcha'?: string;
+  data?: { attributes: Record<string, unknown> };
+}
+
 const notSent = ['accept_terms', 'phone_country', 'country', 'language', 'currency', 'business_type', 'user_id'];
 
 describe('signing up', () => {
@@ -47,6 +52,7 @@ describe('signing up', () => {
       await page.getByRole('button', { name: 'Bulgaria (Europe/Sofia - Euro) - Bulgarian' }).waitFor();
       assert.equal(await page.title(), 'Registration');
       await fillIn(page);
+      const entries = await page.evaluate(() => history.length);
       const [request] = await Promise.all([
         page.waitForRequest((sent) => sent.url().endsWith('/v1/users') && sent.method() === 'POST'),
         press(page),
@@ -66,9 +72,7 @@ describe('signing up', () => {
         'phoneCountry',
       ]);
       assert.deepEqual(errors, []);
-
-      await page.goBack();
-      await page.waitForURL('**/calendar');
+      assert.equal(await page.evaluate(() => history.length), entries);
     });
   }
 
@@ -120,6 +124,41 @@ describe('signing up', () => {
     await press(page);
     await page.waitForURL('**/calendar');
     assertOneAccount(server);
+  });
+
+  it('leads to the sign-in page when the new account is refused there', async () => {
+    const { page, server } = await open({ path: '/auth/register' });
+    await fillIn(page);
+    await page.route('**/oauth/token', (route) =>
+      route.fulfill({ status: 401, json: {}, headers: { 'access-control-allow-origin': '*' } }),
+    );
+    await press(page);
+
+    await page.waitForURL('**/auth/login?redirect=**');
+    await page.getByText('Username or password is incorrect.').waitFor();
+    assertOneAccount(server);
+  });
+
+  it('asks the bot check for each request, and sends nothing when it fails', async () => {
+    const { page, server } = await open({ path: '/auth/register', settings: { googleRecaptchaSiteKey: 'site' } });
+    const script = 'https://www.google.com/recaptcha/**';
+    await page.route(script, (route) => route.abort());
+    await fillIn(page);
+    await press(page);
+    await page.getByText('Try again in a few minutes.').waitFor();
+    assert.deepEqual(created(server), { users: [], businesses: [] });
+
+    const library = 'grecaptcha = { ready: (begin) => begin(), execute: async (_, { action }) => action }';
+    await page.unroute(script);
+    await page.route(script, (route) => route.fulfill({ contentType: 'text/javascript', body: library }));
+    const tokens: unknown[] = [];
+    page.on('request', (request) => {
+      const sent = request.method() === 'POST' ? (request.postDataJSON() as Sent | null) : null;
+      tokens.push(sent?.data?.attributes['g-recaptcha'] ?? sent?.['g-recaptcha']);
+    });
+    await press(page);
+    await page.waitForURL('**/calendar');
+    assert.deepEqual(tokens.filter(Boolean), ['signup', 'signin']);
   });
 
   it('says that an address is taken and keeps what was typed', async () => {
