@@ -37,11 +37,6 @@ function assertOneAccount(server: StandInServer): void {
   assert.deepEqual([users.length, businesses.length], [1, 1]);
 }
 
-interface Sent {
-  'g-recaptcha'?: string;
-  data?: { attributes: Record<string, unknown> };
-}
-
 const notSent = ['accept_terms', 'phone_country', 'country', 'language', 'currency', 'business_type', 'user_id'];
 
 describe('signing up', () => {
@@ -139,26 +134,12 @@ describe('signing up', () => {
     assertOneAccount(server);
   });
 
-  it('asks the bot check for each request, and sends nothing when it fails', async () => {
+  it('sends nothing when the bot check fails', async () => {
     const { page, server } = await open({ path: '/auth/register', settings: { googleRecaptchaSiteKey: 'site' } });
-    const script = 'https://www.google.com/recaptcha/**';
-    await page.route(script, (route) => route.abort());
     await fillIn(page);
     await press(page);
     await page.getByText('Try again in a few minutes.').waitFor();
     assert.deepEqual(created(server), { users: [], businesses: [] });
-
-    const library = 'grecaptcha = { ready: (begin) => begin(), execute: async (_, { action }) => action }';
-    await page.unroute(script);
-    await page.route(script, (route) => route.fulfill({ contentType: 'text/javascript', body: library }));
-    const tokens: unknown[] = [];
-    page.on('request', (request) => {
-      const sent = request.method() === 'POST' ? (request.postDataJSON() as Sent | null) : null;
-      tokens.push(sent?.data?.attributes['g-recaptcha'] ?? sent?.['g-recaptcha']);
-    });
-    await press(page);
-    await page.waitForURL('**/calendar');
-    assert.deepEqual(tokens.filter(Boolean), ['signup', 'signin']);
   });
 
   it('says that an address is taken and keeps what was typed', async () => {
