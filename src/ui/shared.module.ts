@@ -27,6 +27,18 @@ import { FormRadioSlideComponent } from '../forms/radio-slide/form-radio-slide.c
 import { FormRadioComponent } from '../forms/radio/form-radio.component';
 import { RangeFormInput } from '../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../forms/select/form-select.component';
+import { CheckboxServiceEmployeeComponent } from '../forms/checkbox-service-lists/checkbox-service-employee.component';
+import { CheckboxServiceResourceComponent } from '../forms/checkbox-service-lists/checkbox-service-resource.component';
+import { FormCheckboxNotificationListComponent } from '../forms/checkbox-service-lists/form-checkbox-notification-list.component';
+import { FormCheckboxResourceListComponent } from '../forms/checkbox-resource-list/form-checkbox-resource-list.component';
+import { FormGoogleMapPickerComponent } from '../forms/google-map-picker/form-google-map-picker.component';
+import { FormPaymentMethodsRadioBoxComponent } from '../forms/payment-methods-radio-box/form-payment-methods-radio-box.component';
+import { FormSearchCategoryListComponent } from '../forms/search-list/form-search-category-list.component';
+import { FormSearchClientListComponent } from '../forms/search-list/form-search-client-list.component';
+import { FormSearchListComponent } from '../forms/search-list/form-search-list.component';
+import { FormSearchLocationListComponent } from '../forms/search-list/form-search-location-list.component';
+import { FormSearchServiceListComponent } from '../forms/search-list/form-search-service-list.component';
+import { FormSearchServicePriceListComponent } from '../forms/search-list/form-search-service-price-list.component';
 import { FormSearchCategoryComponent } from '../forms/search-category/form-search-category.component';
 import { FormSearchClientComponent } from '../forms/search-client/form-search-client.component';
 import { FormSearchClientGroupComponent } from '../forms/search-client-group/form-search-client-group.component';
@@ -90,6 +102,10 @@ import { TableFilterKeywordComponent } from './filters/filter-cells/table-filter
 import { SelectedFiltersComponent } from './filters/selected-filters/selected-filters.component';
 import { VnTableFiltersComponent } from './filters/table-filters/table-filters.component';
 import { IconComponent } from './icon/icon.component';
+import { ActionSheetResourceAvatarComponent } from './action-sheet/action-sheet-resource-avatar.component';
+import { MediaManagerComponent } from './media/media-manager.component';
+import { MediaThumbsComponent } from './media/media-thumbs.component';
+import { UserBoxComponent } from './user-box/user-box.component';
 import { LoaderComponent } from './loader/loader.component';
 import { MessageBoxComponent } from './message/message-box.component';
 import { MobileContentComponent } from './mobile-page/mobile-content.component';
@@ -122,6 +138,7 @@ import { tooltipSettings } from './tooltip-settings';
 const pieces = [
   AbsPipe,
   ActionSheet,
+  ActionSheetResourceAvatarComponent,
   ActiveIndicatorComponent,
   AvatarComponent,
   BirthdayPickerComponent,
@@ -129,6 +146,8 @@ const pieces = [
   CardComponent,
   CardHeaderComponent,
   CardTitleComponent,
+  CheckboxServiceEmployeeComponent,
+  CheckboxServiceResourceComponent,
   ColorDotComponent,
   ColorPickerComponent,
   ConvertDurationPipe,
@@ -146,23 +165,33 @@ const pieces = [
   FormCheckboxEmployeeListComponent,
   FormCheckboxListComponent,
   FormCheckboxLocationListComponent,
+  FormCheckboxNotificationListComponent,
+  FormCheckboxResourceListComponent,
   FormDatePickerCalendarComponent,
   FormDatePickerComponent,
   FormDurationComponent,
   FormErrorsComponent,
+  FormGoogleMapPickerComponent,
   FormInputComponent,
   FormLabelComponent,
   FormLabelLinkComponent,
+  FormPaymentMethodsRadioBoxComponent,
   FormPhoneNumberComponent,
   FormRadioBoxComponent,
   FormRadioComponent,
   FormRadioListComponent,
   FormRadioSlideComponent,
   FormSearchCategoryComponent,
+  FormSearchCategoryListComponent,
   FormSearchClientComponent,
   FormSearchClientGroupComponent,
+  FormSearchClientListComponent,
   FormSearchDiscountComponent,
   FormSearchInputComponent,
+  FormSearchListComponent,
+  FormSearchLocationListComponent,
+  FormSearchServiceListComponent,
+  FormSearchServicePriceListComponent,
   FormSelectAppointmentStatusComponent,
   FormSelectBusinessTypeComponent,
   FormSelectCashRegisterComponent,
@@ -190,6 +219,8 @@ const pieces = [
   IconComponent,
   IntegerPipe,
   LoaderComponent,
+  MediaManagerComponent,
+  MediaThumbsComponent,
   MessageBoxComponent,
   MobileContentComponent,
   MobileHeaderButtonComponent,
@@ -232,6 +263,7 @@ const pieces = [
   TimezoneDatePipe,
   TranslatePipe,
   TruncatePipe,
+  UserBoxComponent,
   UtcDatePipe,
   VnTableComponent,
   VnTableFiltersComponent,
