@@ -14,10 +14,12 @@ async function waitForGuess(page: Page): Promise<void> {
 
 async function openLocation(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^Bulgaria/ }).click();
-  await page.getByLabel(/^(City|Град)$/).waitFor();
+  await page.getByLabel(/^(City|Град)/).waitFor();
 }
 
 async function pressGetStarted(page: Page): Promise<void> {
   await waitForGuess(page);
   await page.getByRole('button', { name: /^(Get Started|Започни сега)$/ }).click();
+  // The notice would cover fields.
+  await page.getByText(/^(Please correct all form errors|Провери всички полета за грешки!)$/).click();
 }
