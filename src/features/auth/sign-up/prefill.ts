@@ -19,7 +19,7 @@ export function prefill(
   unknownCity: null | undefined,
 ): Prefilled {
   const iso = guess?.country?.toUpperCase();
-  const country = iso ? countries.find(({ attributes }) => attributes.iso.toUpperCase() === iso) : undefined;
+  const country = iso ? countries.find(({ attributes }) => attributes.iso?.toUpperCase() === iso) : undefined;
   if (country) {
     fill(controls.phone_country, country);
     fill(controls.currency, country.relationships.currency.data ?? null);
