@@ -19,7 +19,7 @@ function valuesAfter(guess: object | null, change?: (form: ReturnType<typeof cre
   form.controls.timezone.reset('device');
   Object.assign(form.controls.timezone, { defaultValue: 'device' });
   change?.(form);
-  prefill(form, countries, guess, undefined);
+  prefill(form, { countries, ipInfo: guess }, undefined);
   const { country, phone_country, currency, language, timezone, city } = form.getRawValue();
   return [country?.id, phone_country?.id, currency?.id, language?.id, timezone, city];
 }

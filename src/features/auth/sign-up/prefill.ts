@@ -1,7 +1,7 @@
 import type { AbstractControl } from '@angular/forms';
-import type { IpInfo } from '../../../core/platform/ip-info.service';
 import type { Country } from '../../../resources/country';
 import type { SignUpForm } from './sign-up-form';
+import type { VisitorPlace } from './visitor-place.service';
 
 export interface Prefilled {
   country?: Country;
@@ -14,11 +14,10 @@ export interface Prefilled {
  */
 export function prefill(
   { controls }: SignUpForm,
-  countries: readonly Country[],
-  guess: Partial<IpInfo> | null,
+  { countries, ipInfo }: VisitorPlace,
   unknownCity: null | undefined,
 ): Prefilled {
-  const iso = guess?.country?.toUpperCase();
+  const iso = ipInfo?.country?.toUpperCase();
   const country = iso ? countries.find(({ attributes }) => attributes.iso?.toUpperCase() === iso) : undefined;
   if (country) {
     fill(controls.phone_country, country);
@@ -26,10 +25,10 @@ export function prefill(
     fill(controls.language, country.relationships.language.data ?? null);
   }
   fill(controls.country, country ?? countries[0] ?? null);
-  if (!guess) return {};
-  const timezone = guess.timezone || country?.attributes.timezone || undefined;
+  if (!ipInfo) return {};
+  const timezone = ipInfo.timezone || country?.attributes.timezone || undefined;
   if (timezone) fill(controls.timezone, timezone);
-  fill(controls.city, guess.city || unknownCity);
+  fill(controls.city, ipInfo.city || unknownCity);
   return { country, timezone };
 }
 

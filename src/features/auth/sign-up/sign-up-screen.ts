@@ -2,17 +2,17 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Directive, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { concatMap, finalize, takeLast, tap } from 'rxjs';
+import { concatMap, finalize, tap } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { IpInfoService, type IpInfo } from '../../../core/platform/ip-info.service';
 import { ToastService } from '../../../core/toast/toast.service';
 import { TrackingService } from '../../../core/tracking/tracking.service';
 import { FormService } from '../../../forms/form.service';
-import { CountriesService, type Country } from '../../../resources/country';
+import type { Country } from '../../../resources/country';
 import { BotCheckError } from '../bot-check.service';
 import { NewAccountService } from './new-account.service';
 import { prefill } from './prefill';
 import type { SignUpForm } from './sign-up-form';
+import { VisitorPlaceService } from './visitor-place.service';
 
 /** Signing up, the same in both layouts. Each layout has its template. */
 @Directive()
@@ -23,8 +23,7 @@ export abstract class SignUpScreen implements OnInit {
   private readonly toasts = inject(ToastService);
   private readonly tracking = inject(TrackingService);
   private readonly formService = inject(FormService);
-  private readonly ipInfoService = inject(IpInfoService);
-  private readonly countriesService = inject(CountriesService);
+  private readonly visitorPlace = inject(VisitorPlaceService);
   private readonly newAccount = inject(NewAccountService);
 
   protected readonly registerForm = this.createForm();
@@ -41,23 +40,10 @@ export abstract class SignUpScreen implements OnInit {
   protected abstract readonly unknownCity: null | undefined;
   protected abstract createForm(): SignUpForm;
 
-  private ipInfo: Partial<IpInfo> | null = null;
-  private isLoading = true;
+  private isLoading = false;
 
   ngOnInit(): void {
-    this.ipInfoService
-      .get()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: (ipInfo) => {
-          this.ipInfo = ipInfo;
-          this.loadDataFromServer();
-        },
-        error: (err: unknown) => {
-          this.logger.error('err', err);
-          this.loadDataFromServer();
-        },
-      });
+    this.loadDataFromServer();
   }
 
   protected async register(): Promise<void> {
@@ -84,17 +70,16 @@ export abstract class SignUpScreen implements OnInit {
 
   private loadDataFromServer(): void {
     this.isLoading = true;
-    this.countriesService
-      .all({ page: { number: 1, size: 999 }, sort: ['name'], include: ['currency', 'language'] })
+    this.visitorPlace
+      .get()
       .pipe(
-        takeLast(1),
         finalize(() => (this.isLoading = false)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: ({ data }) => {
-          this.countries.set(data);
-          const { country, timezone } = prefill(this.registerForm, data, this.ipInfo, this.unknownCity);
+        next: (place) => {
+          this.countries.set(place.countries);
+          const { country, timezone } = prefill(this.registerForm, place, this.unknownCity);
           this.selectedCountry.set(country);
           if (timezone) this.selectedTimezone.set(timezone);
         },
