@@ -3,10 +3,18 @@ import type { Screen } from './screens';
 
 /** What somebody without an account sees. */
 export const signUpScreens: Screen[] = [
+  { name: 'intro', path: '/intro', layouts: ['phone'] },
+  { name: 'intro-long-text', path: '/intro', layouts: ['phone'], prepare: showThirdSlide },
   { name: 'sign-up', path: '/auth/register', prepare: waitForGuess },
   { name: 'sign-up-location', path: '/auth/register', prepare: openLocation },
   { name: 'sign-up-refused', path: '/auth/register', prepare: pressGetStarted },
 ];
+
+async function showThirdSlide(page: Page): Promise<void> {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.getByRole('button', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).click();
+  await page.getByRole('heading', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).waitFor();
+}
 
 async function waitForGuess(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^Bulgaria/ }).waitFor();

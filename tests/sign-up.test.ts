@@ -201,3 +201,36 @@ describe('signing up', () => {
     await page.waitForURL('**/calendar**');
   });
 });
+
+describe('the intro', () => {
+  it('greets visitors on phones, speaks their language and leads to both ways in', async () => {
+    const { page, errors } = await open({ layout: 'phone', path: '/clients?from=mail' });
+    await page.waitForURL('**/intro?redirect=**');
+    await page.getByRole('heading', { name: 'Varnel' }).waitFor();
+    await page.locator('app-swipe-hint svg').waitFor();
+    await page.getByRole('button', { name: 'Next page' }).click();
+    await page.getByRole('heading', { name: 'Digital Solution' }).waitFor();
+    await page.getByRole('button', { name: 'English' }).click();
+    await page.getByRole('button', { name: 'Български' }).click();
+    await page.getByRole('heading', { name: 'СОФТУЕР ОТ ВИСОК КЛАС' }).waitFor();
+
+    await page.getByRole('button', { name: 'Регистрация' }).click();
+    await page.waitForURL(/\/auth\/register$/);
+    await page.goBack();
+    await page.getByRole('button', { name: 'Вход' }).click();
+    await page.waitForURL(/\/auth\/login$/);
+    assert.deepEqual(errors, []);
+  });
+
+  it('keeps out of the way once the window is wide, and after it the calendar opens', async () => {
+    const { page } = await open({ layout: 'phone', path: '/auth/login' });
+    await page.setViewportSize({ width: 1440, height: 900 });
+    await page.evaluate(() => {
+      history.pushState(null, '', '/intro');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await page.waitForURL('**/auth/login?redirect=intro-completed');
+    await signIn(page);
+    await page.waitForURL('**/calendar');
+  });
+});
