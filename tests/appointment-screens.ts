@@ -23,7 +23,7 @@ async function openTypes(page: Page): Promise<void> {
   await page.locator('app-appointment-type button.choice').first().waitFor();
 }
 
-async function openForm(page: Page, type = 0): Promise<void> {
+export async function openForm(page: Page, type = 0): Promise<void> {
   await openTypes(page);
   await page.locator('app-appointment-type button.choice').nth(type).click();
   await page.locator('app-form vn-form-date-picker').waitFor();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
-import { openAppointmentForm } from './appointment-screens';
+import { openForm } from './appointment-screens';
 import { applicationForTests, signIn, windows } from './application';
 
 const open = applicationForTests();
@@ -31,7 +31,7 @@ describe('the services of an appointment', () => {
     it(`are booked one after the other, changed and removed, on a ${layout}`, async () => {
       const { page, errors } = await open({ layout, path: '/auth/login' });
       await signIn(page);
-      await openAppointmentForm(page);
+      await openForm(page);
       await book(page, 'Root colour', async () => {
         await page.getByLabel('Start time').selectOption('10:00');
         await page.getByText(/^Nadia Kirova - /).click();
@@ -125,7 +125,7 @@ describe('the services of an appointment', () => {
       await page.clock.install({ time });
       await page.goto('/businesses');
       await signIn(page);
-      await openAppointmentForm(page);
+      await openForm(page);
       await book(page, 'Kids’ cut', async () => {
         const start = page.getByLabel('Start time');
         assert.equal((await start.locator('option:checked').innerText()).trim(), '01:59');
