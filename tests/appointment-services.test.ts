@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openForm } from './appointment-screens';
 import { applicationForTests, signIn, windows } from './application';
+import { expectEventually } from './expect-eventually';
 
 const open = applicationForTests();
 
@@ -58,6 +59,34 @@ describe('the services of an appointment', () => {
       assert.deepEqual(errors, []);
     });
   }
+
+  it('can be changed with the keyboard alone, which goes on from where it was', async () => {
+    const { page } = await open({ path: '/businesses' });
+    await signIn(page);
+    await openForm(page);
+    await page.getByRole('button', { name: 'Select service' }).focus();
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('shave');
+    const found = page.getByRole('listitem').filter({ hasText: 'Hot towel shave' });
+    await page.waitForFunction(() => document.querySelectorAll('vn-mobile-table-row').length === 1);
+    await found.focus();
+    await page.keyboard.press('Enter');
+    const person = page.getByRole('checkbox', { name: /^Ivan Markov/ });
+    await person.focus();
+    await page.keyboard.press('Space');
+    await page.getByRole('button', { name: 'Submit' }).focus();
+    await page.keyboard.press('Enter');
+
+    const service = page.getByRole('button', { name: 'Hot towel shave' });
+    await service.focus();
+    await page.keyboard.press('Enter');
+    await person.waitFor();
+    assert.ok(await person.isChecked());
+    await page.getByRole('button', { name: 'Submit' }).focus();
+    await page.keyboard.press('Enter');
+    await person.waitFor({ state: 'detached' });
+    await expectEventually(() => service.evaluate((button) => button === document.activeElement), true);
+  });
 
   it('start with the time and the person of the slot that was clicked', async () => {
     const { page } = await open({ path: '/auth/login' });
