@@ -41,8 +41,11 @@ export const calendarDialogScreens: Screen[] = [
     path: '/store/settings/integration/google_calendar',
     user: 'owner',
     prepare: async (page) => {
-      await page.getByRole('switch').or(page.getByRole('checkbox')).first().click();
-      await page.getByRole('switch').or(page.getByRole('checkbox')).nth(1).click();
+      for (const place of [0, 1]) {
+        await page.getByRole('switch').nth(place).click();
+        // The notice of the save goes when it is tapped.
+        await page.getByRole('alertdialog').click();
+      }
     },
   },
 ];

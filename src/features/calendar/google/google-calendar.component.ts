@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, type OnIn
 import { FormControl, FormGroup } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
 import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
 import { Logger } from '../../../core/log/logger';
 import { SessionService } from '../../../core/session/session.service';
 import { ToastService } from '../../../core/toast/toast.service';
@@ -43,6 +44,10 @@ export class GoogleCalendarComponent implements OnInit {
   private readonly tokens = inject(TokensService);
   private readonly toasts = inject(ToastService);
   private readonly google = inject(GoogleAccessService);
+
+  constructor() {
+    inject(TopMenuService).setTitle('Google calendar');
+  }
 
   ngOnInit(): void {
     const { business_active, employee_active } = this.formGroup.controls;
