@@ -37,6 +37,20 @@ export const calendarDialogScreens: Screen[] = [
     },
   },
   {
+    // The shifts of this location end with the month.
+    name: 'calendar-empty-month',
+    ...dialogs,
+    prepare: async (page) => {
+      await openSettings(page);
+      await page
+        .getByLabel(/^(Locations|Обекти)/)
+        .last()
+        .selectOption({ index: 1 });
+      await page.getByRole('button', { name: /^(Apply settings|Приложи настройките)$/ }).click();
+      await page.getByRole('alertdialog').getByRole('img').waitFor();
+    },
+  },
+  {
     name: 'google-calendar',
     path: '/store/settings/integration/google_calendar',
     user: 'owner',
