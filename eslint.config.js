@@ -8,6 +8,9 @@ import { folders } from './scripts/lint/folders.js';
 const placedByOthers = [
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
+  'features/calendar/boxes/appointment-box.component',
+  'features/calendar/grid/calendar-grid.component',
+  'features/calendar/show-in-calendar/show-in-calendar.component',
 ];
 
 export default defineConfig(
