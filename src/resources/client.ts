@@ -13,7 +13,6 @@ import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import type { ClientGroup } from './client-group';
-import { comingScreen } from './coming-screen';
 import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from './contact';
 import type { Country } from './country';
 import { centred, DialogOpener, sliding } from './dialog-opener';
