@@ -12,8 +12,17 @@ export const pickerScreens: Screen[] = [
     ...signedIn,
     prepare: async (page) => {
       await openPage(page);
-      await page.setViewportSize({ width: page.viewportSize()!.width, height: 2200 });
+      await page.setViewportSize({ width: page.viewportSize()!.width, height: 2600 });
       await page.getByText('(GMT+02:00) Sofia').first().waitFor({ state: 'attached' });
+    },
+  },
+  {
+    name: 'pickers-lightbox',
+    ...signedIn,
+    prepare: async (page) => {
+      await openPage(page);
+      await page.locator('vn-media-thumbs button').nth(1).click();
+      await page.getByRole('dialog').getByRole('img').first().waitFor({ state: 'attached' });
     },
   },
   { name: 'pickers-clients', ...signedIn, prepare: (page) => choose(page, 'Select clients') },

@@ -3,7 +3,6 @@ import { lastValueFrom } from 'rxjs';
 import { Logger } from '../core/log/logger';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
 import { DialogOpener, sliding } from './dialog-opener';
 import { FileProblem, FileSaver } from './file-saver';
 import { toOne } from './json-api/relationships';
@@ -88,7 +87,7 @@ export class MediaService extends BaseService<Media> {
   /** Shows the files of a record, to add, order and delete them. */
   open(resource: BaseResource, collectionName = 'default'): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('the media', 'MediaManagerComponent'),
+      screen: () => import('../ui/media/media-manager.component').then((file) => file.MediaManagerComponent),
       inputs: { resource, collectionName },
       options: sliding,
     });

@@ -27,6 +27,18 @@ import { FormRadioSlideComponent } from '../forms/radio-slide/form-radio-slide.c
 import { FormRadioComponent } from '../forms/radio/form-radio.component';
 import { RangeFormInput } from '../forms/range/range-form-input.component';
 import { FormSelectComponent } from '../forms/select/form-select.component';
+import { CheckboxServiceEmployeeComponent } from '../forms/checkbox-service-lists/checkbox-service-employee.component';
+import { CheckboxServiceResourceComponent } from '../forms/checkbox-service-lists/checkbox-service-resource.component';
+import { FormCheckboxNotificationListComponent } from '../forms/checkbox-service-lists/form-checkbox-notification-list.component';
+import { FormCheckboxResourceListComponent } from '../forms/checkbox-resource-list/form-checkbox-resource-list.component';
+import { FormGoogleMapPickerComponent } from '../forms/google-map-picker/form-google-map-picker.component';
+import { FormPaymentMethodsRadioBoxComponent } from '../forms/payment-methods-radio-box/form-payment-methods-radio-box.component';
+import { FormSearchCategoryListComponent } from '../forms/search-list/form-search-category-list.component';
+import { FormSearchClientListComponent } from '../forms/search-list/form-search-client-list.component';
+import { FormSearchListComponent } from '../forms/search-list/form-search-list.component';
+import { FormSearchLocationListComponent } from '../forms/search-list/form-search-location-list.component';
+import { FormSearchServiceListComponent } from '../forms/search-list/form-search-service-list.component';
+import { FormSearchServicePriceListComponent } from '../forms/search-list/form-search-service-price-list.component';
 import { FormSearchCategoryComponent } from '../forms/search-category/form-search-category.component';
 import { FormSearchClientComponent } from '../forms/search-client/form-search-client.component';
 import { FormSearchClientGroupComponent } from '../forms/search-client-group/form-search-client-group.component';
@@ -90,6 +102,10 @@ import { TableFilterKeywordComponent } from './filters/filter-cells/table-filter
 import { SelectedFiltersComponent } from './filters/selected-filters/selected-filters.component';
 import { VnTableFiltersComponent } from './filters/table-filters/table-filters.component';
 import { IconComponent } from './icon/icon.component';
+import { ActionSheetResourceAvatarComponent } from './action-sheet/action-sheet-resource-avatar.component';
+import { MediaManagerComponent } from './media/media-manager.component';
+import { MediaThumbsComponent } from './media/media-thumbs.component';
+import { UserBoxComponent } from './user-box/user-box.component';
 import { LoaderComponent } from './loader/loader.component';
 import { MessageBoxComponent } from './message/message-box.component';
 import { MobileContentComponent } from './mobile-page/mobile-content.component';
@@ -114,7 +130,8 @@ import { TableCellDirective, TableColumnComponent } from './tables/table/table-c
 import { VnTableComponent } from './tables/table/table.component';
 import { TagComponent } from './tag/tag.component';
 import { ConfirmationService } from './confirmation/confirmation.service';
-import { FilterService } from './filters/filter.service';
+import { FILTER_DIALOG, FilterService } from './filters/filter.service';
+import { ModalFilterComponent } from './filters/modal-filter/modal-filter.component';
 import { MessageService } from './message/message.service';
 import { tooltipSettings } from './tooltip-settings';
 
@@ -122,6 +139,7 @@ import { tooltipSettings } from './tooltip-settings';
 const pieces = [
   AbsPipe,
   ActionSheet,
+  ActionSheetResourceAvatarComponent,
   ActiveIndicatorComponent,
   AvatarComponent,
   BirthdayPickerComponent,
@@ -129,6 +147,8 @@ const pieces = [
   CardComponent,
   CardHeaderComponent,
   CardTitleComponent,
+  CheckboxServiceEmployeeComponent,
+  CheckboxServiceResourceComponent,
   ColorDotComponent,
   ColorPickerComponent,
   ConvertDurationPipe,
@@ -146,23 +166,33 @@ const pieces = [
   FormCheckboxEmployeeListComponent,
   FormCheckboxListComponent,
   FormCheckboxLocationListComponent,
+  FormCheckboxNotificationListComponent,
+  FormCheckboxResourceListComponent,
   FormDatePickerCalendarComponent,
   FormDatePickerComponent,
   FormDurationComponent,
   FormErrorsComponent,
+  FormGoogleMapPickerComponent,
   FormInputComponent,
   FormLabelComponent,
   FormLabelLinkComponent,
+  FormPaymentMethodsRadioBoxComponent,
   FormPhoneNumberComponent,
   FormRadioBoxComponent,
   FormRadioComponent,
   FormRadioListComponent,
   FormRadioSlideComponent,
   FormSearchCategoryComponent,
+  FormSearchCategoryListComponent,
   FormSearchClientComponent,
   FormSearchClientGroupComponent,
+  FormSearchClientListComponent,
   FormSearchDiscountComponent,
   FormSearchInputComponent,
+  FormSearchListComponent,
+  FormSearchLocationListComponent,
+  FormSearchServiceListComponent,
+  FormSearchServicePriceListComponent,
   FormSelectAppointmentStatusComponent,
   FormSelectBusinessTypeComponent,
   FormSelectCashRegisterComponent,
@@ -190,6 +220,8 @@ const pieces = [
   IconComponent,
   IntegerPipe,
   LoaderComponent,
+  MediaManagerComponent,
+  MediaThumbsComponent,
   MessageBoxComponent,
   MobileContentComponent,
   MobileHeaderButtonComponent,
@@ -232,6 +264,7 @@ const pieces = [
   TimezoneDatePipe,
   TranslatePipe,
   TruncatePipe,
+  UserBoxComponent,
   UtcDatePipe,
   VnTableComponent,
   VnTableFiltersComponent,
@@ -243,6 +276,12 @@ const pieces = [
 @NgModule({
   imports: pieces,
   exports: [...pieces, CommonModule, FormsModule, NgbTooltipModule, ReactiveFormsModule, RouterModule],
-  providers: [ConfirmationService, FilterService, MessageService, tooltipSettings],
+  providers: [
+    ConfirmationService,
+    FilterService,
+    MessageService,
+    tooltipSettings,
+    { provide: FILTER_DIALOG, useValue: ModalFilterComponent },
+  ],
 })
 export class SharedModule {}

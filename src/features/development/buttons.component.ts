@@ -9,6 +9,7 @@ import { FormButtonComponent } from '../../ui/button/form-button.component';
   templateUrl: './buttons.component.html',
   styleUrl: './buttons.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'main' },
 })
 export class ButtonsComponent {
   protected readonly types = ['button', 'submit', 'anchor'] as const;

@@ -20,5 +20,6 @@ import { TagComponent } from '../../ui/tag/tag.component';
   templateUrl: './cards.component.html',
   styleUrl: './cards.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'main' },
 })
 export class CardsComponent {}

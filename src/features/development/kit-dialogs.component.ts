@@ -21,6 +21,7 @@ const longName = 'Ana <u>Todorova</u> & daughters '.repeat(10);
   templateUrl: './kit-dialogs.component.html',
   styleUrl: './kit-dialogs.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'main' },
 })
 export class KitDialogsComponent {
   protected readonly icons = IconsEnum;

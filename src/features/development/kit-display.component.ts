@@ -64,6 +64,7 @@ import { MessageStorageKeysEnum } from '../../ui/message/message-storage-keys.en
   templateUrl: './kit-display.component.html',
   styleUrl: './kit-display.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'main' },
 })
 export class KitDisplayComponent {
   protected readonly icons = IconsEnum;

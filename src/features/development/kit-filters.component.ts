@@ -49,6 +49,7 @@ import { createPerson, SamplePeople, type Person } from './sample-people';
   templateUrl: './kit-filters.component.html',
   styleUrl: './kit-filters.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'main' },
 })
 export class KitFiltersComponent implements OnInit {
   protected readonly icons = IconsEnum;

@@ -1,8 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { SessionService } from '../../core/session/session.service';
 import { followed } from '../../forms/followed';
+import { ClientsService } from '../../resources/client';
+import { MediaService, type Media } from '../../resources/media';
 import { SharedModule } from '../../ui/shared.module';
+
+/** Coloured squares. */
+function samplePictures(count: number, service: MediaService): Media[] {
+  return Array.from({ length: count }, (_picture, index) => {
+    const picture = service.new();
+    const square = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400"><rect width="600" height="400" fill="hsl(${index * 50} 60% 60%)"/></svg>`;
+    picture.attributes.url = `data:image/svg+xml,${encodeURIComponent(square)}`;
+    return picture;
+  });
+}
 
 const required: ValidatorFn = (control) => Validators.required(control);
 
@@ -48,6 +61,17 @@ export class PickersComponent {
     channel: new FormControl<unknown>(null),
     duration: new FormControl<unknown>(60),
   });
+  protected readonly lists = new FormGroup({
+    method: new FormControl<unknown>(null),
+    resources: new FormArray([]),
+    channels: new FormArray([]),
+    found: new FormArray([]),
+    one: new FormControl<unknown>(null),
+    point: new FormControl<unknown>(null),
+    address: new FormControl('12 Lake Street'),
+  });
+  protected readonly person = toSignal(inject(ClientsService).get('1', { include: ['user', 'avatar'] }));
+  protected readonly pictures = samplePictures(7, inject(MediaService));
   /** Records by their ids. */
   protected readonly held = computed(() =>
     JSON.stringify([followed(this.searches).value, followed(this.selects).value], (_key, value: unknown) =>

@@ -47,6 +47,8 @@ const lastDay: Partial<Record<FormInputType, string>> = { date: '9999-12-31', 'd
 })
 export class FormInputComponent extends BaseFormControl<string> {
   readonly label = input<string>();
+  /** Names a number or date without a label to screen readers: a translation key. */
+  readonly ariaLabel = input<string>();
   /** Shown as it is: callers translate it. */
   readonly placeholder = input('');
   readonly type = input<FormInputType>('text');

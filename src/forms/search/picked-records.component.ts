@@ -13,7 +13,7 @@ import { RecordTemplateDirective } from './record-template.directive';
   selector: 'vn-picked-records',
   imports: [FormButtonComponent, MobileTableComponent, MobileTableRowComponent, NgTemplateOutlet, TranslatePipe],
   template: `
-    @if (records().length || notFound()) {
+    @if (records().length) {
       <vn-mobile-table class="records">
         @for (record of records(); track record.id) {
           <vn-mobile-table-row [clickable]="clickable()" (click)="clickable() && choose.emit()">
@@ -26,10 +26,10 @@ import { RecordTemplateDirective } from './record-template.directive';
               (click)="$event.stopPropagation(); remove.emit(record)"
             />
           </vn-mobile-table-row>
-        } @empty {
-          <p class="nothing">{{ notFound() | translate }}</p>
         }
       </vn-mobile-table>
+    } @else if (notFound()) {
+      <p class="records nothing">{{ notFound() | translate }}</p>
     }
     @if (showButton()) {
       <vn-form-button

@@ -10,12 +10,20 @@ import {
 import type { ColorEnum } from '../../core/enums/style.enums';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { uniqueId } from '../../forms/unique-id';
+import type { BaseResource } from '../../resources/base-resource';
 import { FormButtonComponent } from '../button/form-button.component';
 import { IconComponent } from '../icon/icon.component';
 import { ActionSheetItemComponent } from './action-sheet-item.component';
+import { ActionSheetResourceAvatarComponent } from './action-sheet-resource-avatar.component';
+
+/** Names the person or thing that a built sheet is about. */
+export interface ActionSheetAvatar {
+  type: 'avatar';
+  resource: BaseResource;
+}
 
 /** One row of a sheet that `ActionSheetService` builds. */
-export interface ActionSheetEntry {
+export interface ActionSheetRow {
   type: 'item';
   /** Translated by the caller. */
   title: string;
@@ -26,13 +34,21 @@ export interface ActionSheetEntry {
   action?: () => void;
 }
 
+export type ActionSheetEntry = ActionSheetAvatar | ActionSheetRow;
+
 /**
  * The choices that rise from the bottom of a phone. A screen places it in its template with items inside, or has
  * `ActionSheetService` build it. It is a native modal dialog: the browser keeps the focus inside and gives it back.
  */
 @Component({
   selector: 'vn-action-sheet',
-  imports: [ActionSheetItemComponent, FormButtonComponent, IconComponent, TranslatePipe],
+  imports: [
+    ActionSheetItemComponent,
+    ActionSheetResourceAvatarComponent,
+    FormButtonComponent,
+    IconComponent,
+    TranslatePipe,
+  ],
   templateUrl: './action-sheet.html',
   styleUrl: './action-sheet.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -113,7 +113,7 @@ describe('FormButtonComponent', () => {
     for (const badge of [0, '', 9, 10, '99']) {
       sample.badge.set(badge);
       await settled();
-      shown.push(host.querySelector('.badge')?.textContent);
+      shown.push(host.querySelector('vn-count')?.textContent);
     }
     expect(shown).toEqual([undefined, undefined, '9', '9+', '9+']);
   });

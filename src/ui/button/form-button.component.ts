@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, input, signal } from '@angular/core';
 import { isObservable, Subscription } from 'rxjs';
 import type { ColorEnum } from '../../core/enums/style.enums';
+import { CountComponent, shortCount } from '../count/count.component';
 
 /** The work that a click has started: a promise, a subscription, or a plain yes while it runs. */
 export type ButtonWork = Promise<unknown> | Subscription | boolean | null;
@@ -9,7 +10,7 @@ export type ButtonWork = Promise<unknown> | Subscription | boolean | null;
 /** The button and text link of every screen. Callers listen to the click of the component's own element. */
 @Component({
   selector: 'vn-form-button',
-  imports: [NgTemplateOutlet],
+  imports: [CountComponent, NgTemplateOutlet],
   templateUrl: './form-button.component.html',
   styleUrls: ['../colors.css', './form-button.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,9 +75,9 @@ export class FormButtonComponent {
     return ['anchor-link', this.classes(), `color-${this.color()}`, `size-${this.size()}`, ...state].join(' ');
   }
 
-  protected getBadgeCount(): string {
-    const count = Number(this.badge());
-    return count > 9 ? '9+' : count ? String(count) : '';
+  /** With the count, which nobody else would tell. */
+  protected getName(): string | undefined {
+    return this.ariaLabel() && [this.ariaLabel(), shortCount(this.badge())].filter(Boolean).join(' ');
   }
 
   /** The pointer cannot reach a blocked link, but the Enter key can. */

@@ -12,13 +12,14 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { NavigationTabsItemComponent } from './navigation-tabs-item.component';
+import { CountComponent } from '../count/count.component';
 
 const gap = 12;
 
 /** Tabs that a finger changes by swiping their content or by tapping their labels. */
 @Component({
   selector: 'vn-navigation-tabs',
-  imports: [NgTemplateOutlet],
+  imports: [CountComponent, NgTemplateOutlet],
   templateUrl: './navigation-tabs.component.html',
   styleUrl: './navigation-tabs.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

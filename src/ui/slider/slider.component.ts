@@ -50,7 +50,7 @@ export class SliderComponent {
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      if (this.index()) this.show(this.index());
+      if (this.index()) this.show(this.index(), 'instant');
       if (!this.pace() || prefersReducedMotion()) return;
       const timer = setInterval(() => this.advance(), this.pace());
       destroyRef.onDestroy(() => clearInterval(timer));
@@ -58,12 +58,9 @@ export class SliderComponent {
   }
 
   /** Slides to the one asked for; past either end it stays. */
-  show(index: number): void {
+  show(index: number, behavior: ScrollBehavior = prefersReducedMotion() ? 'instant' : 'smooth'): void {
     const element = this.track().nativeElement;
-    element.scrollTo({
-      left: index * element.clientWidth,
-      behavior: prefersReducedMotion() ? 'instant' : 'smooth',
-    });
+    element.scrollTo({ left: index * element.clientWidth, behavior });
   }
 
   protected follow(): void {

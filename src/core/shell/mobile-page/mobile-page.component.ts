@@ -5,10 +5,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   selector: 'vn-mobile-page',
   template: `
     <ng-content select="vn-mobile-header" />
-    <div class="content">
+    <main class="content">
       <ng-content select="router-outlet" />
       <ng-content select="vn-mobile-content" />
-    </div>
+    </main>
     <ng-content select="vn-mobile-tabs" />
   `,
   styleUrl: './mobile-page.component.css',

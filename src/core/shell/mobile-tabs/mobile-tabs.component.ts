@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { NotificationsService } from '../../../resources/notification';
 import { ActionSheet, type ActionSheetEntry } from '../../../ui/action-sheet/action-sheet';
 import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { CountComponent, shortCount } from '../../../ui/count/count.component';
 import { IconsEnum } from '../../enums/icons.enum';
 import { TranslatePipe, Translator } from '../../i18n/translator';
 import { routerUrl, wantedUrl } from '../../navigation/router-url';
@@ -42,7 +43,7 @@ const tabs: Record<'dashboard' | 'calendar' | 'clients' | 'employees' | 'notific
 /** The phone's main navigation. In its middle stands the button that adds things. */
 @Component({
   selector: 'vn-mobile-tabs',
-  imports: [ActionSheet, FormButtonComponent, RouterLink, TranslatePipe],
+  imports: [ActionSheet, CountComponent, FormButtonComponent, RouterLink, TranslatePipe],
   templateUrl: './mobile-tabs.component.html',
   styleUrl: './mobile-tabs.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,6 +58,8 @@ export class MobileTabsComponent {
   private readonly sheet = viewChild.required(ActionSheet);
 
   protected readonly icons = IconsEnum;
+  /** For the name of the tab with the bell. */
+  protected readonly unread = computed(() => shortCount(this.notifications.getUnreadNotificationsAndNews()));
   /** The column of the create button stands empty. */
   protected readonly columns: readonly (Tab | null)[] = this.platform.isTablet()
     ? [tabs.dashboard, tabs.calendar, tabs.clients, null, tabs.employees, tabs.notifications, tabs.navigation]

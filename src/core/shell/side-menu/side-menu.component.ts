@@ -30,6 +30,7 @@ const foldingTime = 300;
   styleUrl: './side-menu.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
+    role: 'complementary',
     '[class.folded]': 'isFolded()',
     '[class.hidden]': 'hidden()',
     '(document:click)': 'closeLeft($event.target)',

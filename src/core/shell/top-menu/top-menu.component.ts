@@ -10,6 +10,7 @@ import { UsersService } from '../../../resources/user';
 import { AvatarComponent } from '../../../ui/avatar/avatar.component';
 import { FormButtonComponent } from '../../../ui/button/form-button.component';
 import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
+import { CountComponent, shortCount } from '../../../ui/count/count.component';
 import { IconsEnum } from '../../enums/icons.enum';
 import { ModalStyleEnum } from '../../enums/style.enums';
 import { settings } from '../../environment/environment';
@@ -35,12 +36,21 @@ interface MenuEntry {
 /** The desktop's bar above the page: its title, help, what waits for a decision, what can be added, and the user. */
 @Component({
   selector: 'vn-desktop-top-menu',
-  imports: [AvatarComponent, FormButtonComponent, NgbDropdownModule, NgbTooltipModule, RouterLink, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    CountComponent,
+    FormButtonComponent,
+    NgbDropdownModule,
+    NgbTooltipModule,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './top-menu.component.html',
   styleUrl: './top-menu.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TopMenuComponent {
+  protected readonly shortCount = shortCount;
   private readonly logger = new Logger('DESKTOP HeaderComponent');
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);

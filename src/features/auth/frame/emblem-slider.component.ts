@@ -12,6 +12,7 @@ const turns = [0, 65, 180, 250];
   templateUrl: './emblem-slider.component.html',
   styleUrl: './emblem-slider.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'complementary' },
 })
 export class EmblemSliderComponent {
   /** Whether a click on a dot opens its slide. */

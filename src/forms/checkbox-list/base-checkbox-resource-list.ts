@@ -1,0 +1,62 @@
+import { Directive, effect, input, untracked } from '@angular/core';
+import type { FormArray } from '@angular/forms';
+import { escapeMarkup } from '../../ui/confirmation/escape-markup';
+import { BaseFormControl } from '../base-form-control';
+import type { RecordLike } from '../compare-values';
+import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
+import type { RecordList } from './loaded-checkbox-list';
+
+/** Turns the records that its placer hands in into rows to tick. New records keep the ticks of the user. */
+@Directive()
+export abstract class BaseCheckboxResourceList<
+  Option extends RecordLike,
+  Chosen extends RecordLike = Option,
+> extends BaseFormControl {
+  readonly options = input<RecordList<Option>>({ data: [] });
+  /** The records to tick. They count when the rows are built; changing them alone builds nothing. */
+  readonly selectedJsonResources = input<RecordList<Chosen>>({ data: [] });
+
+  constructor() {
+    super();
+    effect(() => {
+      this.options();
+      untracked(() => this.setUpFormArray());
+    });
+  }
+
+  get resourceArray(): FormArray<SelectionRow<Option>> {
+    return this.form as FormArray<SelectionRow<Option>>;
+  }
+
+  /** Markup: escape what people have typed. */
+  protected generateLabel({ attributes }: Option): string {
+    return escapeMarkup(String(attributes?.['name'] ?? ''));
+  }
+
+  /** The id by which a row is one of the records to tick. */
+  protected idOf({ id }: Option): string | undefined {
+    return id;
+  }
+
+  protected isDisabled?(option: Option): boolean;
+
+  protected isSelected(option: Option): boolean {
+    return this.selectedJsonResources().data.some(({ id }) => id === this.idOf(option));
+  }
+
+  private setUpFormArray(): void {
+    const earlier = this.resourceArray.getRawValue();
+    const rows = this.options().data.map((option) => {
+      const row = selectionRow(option, this.generateLabel(option), this.isSelected(option));
+      if (this.isDisabled?.(option)) row.controls.selected.disable();
+      return row;
+    });
+    for (const { name, selected, resource } of earlier) {
+      const alike = rows.filter((row) => row.controls.name.value === name);
+      // Two chairs may have one name.
+      const same = alike.find((row) => this.idOf(row.controls.resource.value) === this.idOf(resource));
+      (same ?? alike[0])?.controls.selected.setValue(selected);
+    }
+    replaceRows(this.resourceArray, rows);
+  }
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ResourcesService, type Resource } from '../../resources/resource';
+import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+
+/** The active rooms and chairs of the business. Where there are none it offers to add the first. */
+@Component({
+  selector: 'vn-form-checkbox-resource-list',
+  imports: [FormCheckboxListComponent],
+  template: '<vn-form-checkbox-list [label]="label()" (addNewResource)="openForm()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormCheckboxResourceListComponent extends LoadedCheckboxList<Resource> {
+  readonly label = input('Resources');
+  readonly selectedResources = input<RecordList<Resource>>({ data: [] });
+
+  protected override readonly selected = this.selectedResources;
+  private readonly resources = inject(ResourcesService);
+
+  constructor() {
+    super('vn-form-checkbox-resource-list');
+  }
+
+  protected openForm(): void {
+    this.resources.openResourcesForm().then(
+      () => this.load(),
+      () => undefined,
+    );
+  }
+
+  protected override request(business_id: string): Observable<RecordList<Resource>> {
+    return this.resources.all({
+      remotefilter: { active: 1, business_id },
+      fields: { resources: ['name'] },
+      page: { number: 1, size: 9999 },
+    });
+  }
+
+  protected override getName(resource: Resource): string {
+    return resource.attributes.name;
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { of, type Observable } from 'rxjs';
+import { CurrentSession } from '../../core/session/current-session';
+import { NotificationChannelsService, type NotificationChannel } from '../../resources/notification-channel';
+import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+
+/** The channels by which messages go out: all there are, or those of the business. */
+@Component({
+  selector: 'vn-form-checkbox-notification-list',
+  imports: [FormCheckboxListComponent],
+  template: '<vn-form-checkbox-list [label]="label()" [notFound]="notFound()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormCheckboxNotificationListComponent extends LoadedCheckboxList<NotificationChannel> {
+  readonly label = input('Notifications');
+  readonly notFound = input('Not Found');
+  readonly type = input<'server' | 'business'>('server');
+  readonly selectedNotifications = input<RecordList<NotificationChannel>>({ data: [] });
+
+  protected override readonly selected = this.selectedNotifications;
+  private readonly channels = inject(NotificationChannelsService);
+  private readonly currentBusiness = inject(CurrentSession).business;
+
+  constructor() {
+    super('vn-form-checkbox-notification-list');
+  }
+
+  protected override request(): Observable<RecordList<NotificationChannel>> {
+    if (this.type() === 'business') return of(this.currentBusiness()!.relationships.notificationChannels);
+    return this.channels.all({ page: { number: 1, size: 999 } });
+  }
+
+  protected override getName({ attributes }: NotificationChannel): string {
+    return attributes.name;
+  }
+}

@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { CurrentSession } from '../../core/session/current-session';
+import { PaymentMethodsService, type PaymentMethod } from '../../resources/payment-method';
+import { BaseFormControl, parentForm } from '../base-form-control';
+import { FormLabelComponent } from '../label/form-label.component';
+import { FormRadioBoxComponent } from '../radio-box/form-radio-box.component';
+import { silentAccessor } from '../silent-accessor';
+
+/** The active payment methods of the business as cards. An empty form gets the usual one. */
+@Component({
+  selector: 'vn-form-payment-methods-radio-box',
+  imports: [FormLabelComponent, FormRadioBoxComponent, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (title()) {
+      <h3 class="title">
+        {{ label() | translate }}
+        @if (isRequired()) {
+          <span class="star">*</span>
+        }
+      </h3>
+    } @else {
+      <vn-form-label [control]="control" [label]="label()" />
+    }
+    <div class="boxes">
+      @for (method of paymentMethods(); track method.id) {
+        <vn-form-radio-box
+          [formControlName]="formControlName()!"
+          [label]="method.attributes.name"
+          [value]="method"
+          [icon]="getIcon(method)"
+        />
+      } @empty {
+        <p class="nothing">
+          {{ 'You have no payment methods added. You need to add a new one.' | translate }}
+        </p>
+      }
+    </div>
+  `,
+  styleUrl: './form-payment-methods-radio-box.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  viewProviders: [parentForm],
+  providers: [silentAccessor],
+})
+export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<PaymentMethod> {
+  /** Shows the label as a heading. */
+  readonly title = input(false);
+  readonly label = input('Payment Methods');
+
+  protected readonly paymentMethods = signal<readonly PaymentMethod[]>([]);
+  private readonly logger = new Logger('vn-form-payment-methods-radio-box');
+  private readonly service = inject(PaymentMethodsService);
+  private readonly business = inject(CurrentSession).business;
+  private readonly destroyRef = inject(DestroyRef);
+
+  override onInit(): void {
+    super.onInit();
+    this.loadPaymentMethodsFromServer();
+  }
+
+  /** A method may have any name, "constructor" too. */
+  protected getIcon({ attributes }: PaymentMethod): keyof typeof IconsEnum {
+    const name = attributes.name.toLowerCase();
+    return Object.hasOwn(IconsEnum, name) ? (name as keyof typeof IconsEnum) : 'payments';
+  }
+
+  private loadPaymentMethodsFromServer(): void {
+    const business = this.business();
+    if (!business) return;
+    this.service
+      .all({ remotefilter: { business_id: business.id, active: 1 }, ttl: 360 })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ data, loaded }) => {
+          if (!loaded && !data.length) return;
+          this.paymentMethods.set(data);
+          if (!this.control.value) this.chooseUsual(data);
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  private chooseUsual(methods: readonly PaymentMethod[]): void {
+    const usual =
+      methods.filter(({ attributes }) => attributes.default).at(-1) ?? (methods.length === 1 ? methods[0] : null);
+    if (usual) this.control.setValue(usual);
+  }
+}

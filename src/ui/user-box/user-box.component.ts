@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { Client, ClientsService } from '../../resources/client';
+import type { Employee } from '../../resources/employee';
+import { AvatarComponent } from '../avatar/avatar.component';
+import { PopoverComponent } from '../popover/popover.component';
+
+/** A client or an employee as lists show them. A click on a client opens the profile. */
+@Component({
+  selector: 'vn-user-box',
+  imports: [AvatarComponent, NgbTooltip, PopoverComponent, TranslatePipe],
+  templateUrl: './user-box.component.html',
+  styleUrl: './user-box.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UserBoxComponent {
+  readonly resource = input<Client | Employee | null>();
+  readonly hideName = input(false);
+  /** Leaves the click to the row around the box. */
+  readonly disableClick = input(false);
+  readonly avatarSize = input<'small' | 'normal' | 'large'>('normal');
+
+  protected readonly icons = IconsEnum;
+  protected readonly client = computed(() => {
+    const resource = this.resource();
+    return resource instanceof Client ? resource : null;
+  });
+  protected readonly opensProfile = computed(() => !!this.client()?.id && !this.disableClick());
+  protected readonly jobTitle = computed(() => {
+    const attributes = this.resource()?.attributes;
+    return attributes && 'title' in attributes ? attributes.title : null;
+  });
+
+  private readonly logger = new Logger('UserBoxComponent');
+  private readonly clients = inject(ClientsService);
+
+  protected getTooltipText(): string {
+    if (this.opensProfile()) return 'See profile';
+    return !this.client() && this.hideName() ? this.resource()!.names() : '';
+  }
+
+  protected click(event: Event): void {
+    if (!this.resource()?.id || this.disableClick()) return;
+    event.stopPropagation();
+    const client = this.client();
+    if (client) this.clientView(client);
+  }
+
+  private clientView({ id }: Client): void {
+    this.clients.openClientsView(id).catch((err: unknown) => this.logger.error('err', err));
+  }
+}
