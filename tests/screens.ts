@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { clientProfileScreens } from './client-profile-screens';
 import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
@@ -49,6 +50,7 @@ export const screens: Screen[] = [
       await page.getByRole('dialog').waitFor();
     },
   },
+  ...clientProfileScreens,
   ...clientScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { PermissionsEnum } from '../core/enums/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
@@ -98,6 +98,7 @@ export class AppointmentsService extends BaseService<Appointment> {
   private readonly permissions = inject(PermissionCheck);
   private readonly services = inject(ServicesService);
   private readonly session = injectLaterSession();
+  private readonly injector = inject(Injector);
 
   constructor() {
     super('appointments', Appointment);
@@ -123,12 +124,16 @@ export class AppointmentsService extends BaseService<Appointment> {
     });
   }
 
-  /** Asks for the kind of appointment, unless the location has no classes that could be booked. */
+  /**
+   * Asks for the kind of appointment, unless the location has no classes that could be booked. Only the calendar keeps
+   * the time that was picked on it.
+   */
   openAppointmentsTypeForm(
     selectionInfo: unknown = null,
     appointmentClient: AppointmentClient | null = null,
+    clearTime = true,
   ): Promise<void> {
-    const result = this.chooseType(selectionInfo, appointmentClient);
+    const result = this.chooseType(selectionInfo, appointmentClient, clearTime);
     result.catch(() => undefined);
     return result;
   }
@@ -151,9 +156,14 @@ export class AppointmentsService extends BaseService<Appointment> {
     });
   }
 
-  private async chooseType(selectionInfo: unknown, appointmentClient: AppointmentClient | null): Promise<void> {
+  private async chooseType(
+    selectionInfo: unknown,
+    appointmentClient: AppointmentClient | null,
+    clearTime: boolean,
+  ): Promise<void> {
     if (!this.isAllowedTo(null, 'form')) return refuse();
-    if (!(await this.hasClasses())) {
+    const [hasClasses] = await Promise.all([this.hasClasses(), clearTime && this.clearPickedTime()]);
+    if (!hasClasses) {
       return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
     }
     return this.dialogs.open({
@@ -161,6 +171,11 @@ export class AppointmentsService extends BaseService<Appointment> {
       inputs: { selectionInfo, appointmentClient },
       options: sliding,
     });
+  }
+
+  private async clearPickedTime(): Promise<void> {
+    const { CalendarSettingsService } = await import('../features/calendar/settings/calendar-settings.service');
+    this.injector.get(CalendarSettingsService).clearTime();
   }
 
   private async hasClasses(): Promise<boolean> {

@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
 import { SharedModule } from '../../../ui/shared.module';
+import { ShowInCalendarComponent } from '../../calendar/show-in-calendar/show-in-calendar.component';
 import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
 import { ChannelTicksComponent } from '../client-form/channel-ticks/channel-ticks.component';
@@ -16,7 +17,6 @@ import { DesktopClientsViewComponent } from '../profile/desktop/clients-view.com
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
-import { UserBoxComponent } from '../user-box/user-box.component';
 import { ClientCardComponent } from './client-card/client-card.component';
 import { ClientGroupsComponent } from './client-groups/client-groups.component';
 import { DesktopClientsListComponent } from './clients-list.component';
@@ -38,7 +38,7 @@ import { DesktopClientsRoutingModule } from './clients-routing.module';
     PictureFieldComponent,
     SalePaidStatusComponent,
     SharedModule,
-    UserBoxComponent,
+    ShowInCalendarComponent,
   ],
   declarations: [
     ClientCardComponent,

@@ -7,7 +7,7 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { FormSearchInputComponent } from '../../../forms/search-input/form-search-input.component';
 import type { Client } from '../../../resources/client';
 import type { ListQuery } from '../../../resources/json-api/request';
-import type { ActionSheetEntry } from '../../../ui/action-sheet/action-sheet';
+import type { ActionSheetRow } from '../../../ui/action-sheet/action-sheet';
 import { ActionSheetService } from '../../../ui/action-sheet/action-sheet.service';
 import { PhoneList } from '../../../ui/tables/phone-list';
 import { ClientsList } from '../clients-list';
@@ -118,7 +118,7 @@ export class MobileClientsListComponent extends ClientsList {
     }
   }
 
-  private option(title: string, action: () => void): ActionSheetEntry {
+  private option(title: string, action: () => void): ActionSheetRow {
     return { type: 'item', title: this.translator.translate(title), isVisible: true, action };
   }
 }

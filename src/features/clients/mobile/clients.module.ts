@@ -26,7 +26,6 @@ import { DetailCardComponent, DetailComponent } from '../profile/phone/detail-ca
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
-import { UserBoxComponent } from '../user-box/user-box.component';
 import { MobileClientsListComponent } from './clients-list.component';
 import { ClientsRoutingModule } from './clients-routing.module';
 
@@ -49,7 +48,6 @@ import { ClientsRoutingModule } from './clients-routing.module';
     PictureFieldComponent,
     SalePaidStatusComponent,
     SharedModule,
-    UserBoxComponent,
   ],
   declarations: [
     ClientAdditionalInfoComponent,

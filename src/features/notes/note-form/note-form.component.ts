@@ -6,6 +6,7 @@ import {
   inject,
   model,
   signal,
+  viewChild,
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -29,6 +30,9 @@ import {
   MobileModalFooterComponent,
 } from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { MediaManagerComponent } from '../../../ui/media/media-manager.component';
+
+const fileTypes = ['image/gif', 'image/jpg', 'image/jpeg', 'application/pdf', 'image/png'];
 
 /** Creates, changes and deletes one note. */
 @Component({
@@ -38,6 +42,7 @@ import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-mo
     FormButtonComponent,
     FormInputComponent,
     FormSwitchComponent,
+    MediaManagerComponent,
     MobileModalBodyComponent,
     MobileModalComponent,
     MobileModalFooterComponent,
@@ -59,10 +64,12 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     color: new FormControl<string | null>('323232'),
     visible: new FormControl(false),
   });
+  protected readonly fileTypes = fileTypes;
   protected readonly isNew = computed(() => !this.note()?.id);
   protected readonly saving = signal<Promise<void> | null>(null);
   protected readonly deleting = signal<Promise<void> | null>(null);
 
+  private readonly attachments = viewChild.required(MediaManagerComponent);
   private readonly logger = new Logger('app-note FormComponent');
   private readonly service = inject(NotesService);
   private readonly forms = inject(FormService);
@@ -127,13 +134,14 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     }
   }
 
-  /** Leaves the note's place among the others alone, and its files too: they are saved one by one. */
+  /** Leaves the note's place among the others alone, and its files too: only a new note takes them along. */
   private createRecord(): Note {
     const record = this.note()?.copy() ?? this.service.new();
     record.fillAttributes(this.form.getRawValue());
     record.relationships.media = toMany<Media>();
     const owner = this.resource();
     if (owner?.id) record.addRelationship(owner, 'notable');
+    if (record.isNew) for (const file of this.attachments().media.data) record.addCustomRelationship(file, 'media');
     return record;
   }
 }

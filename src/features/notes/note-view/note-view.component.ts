@@ -12,6 +12,7 @@ import {
   MobileModalHeaderComponent,
 } from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { MediaThumbsComponent } from '../../../ui/media/media-thumbs.component';
 
 /** One note to read; its form lies behind the pencil. */
 @Component({
@@ -19,6 +20,7 @@ import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-mo
   imports: [
     ActiveIndicatorComponent,
     FormButtonComponent,
+    MediaThumbsComponent,
     MobileModalBodyComponent,
     MobileModalComponent,
     MobileModalHeaderComponent,

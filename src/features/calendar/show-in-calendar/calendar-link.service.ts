@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+
+/** What the address of the calendar says. Each part may be missing. */
+export interface CalendarStateParams {
+  /** "2024-03-05" */
+  date: string | null;
+  /** The appointment to point at. */
+  appointmentId: string | null;
+  /** Ids of employees whose columns are shown too: "5,7". */
+  employees: string | null;
+}
+
+/** Opens the calendar on a day and an appointment. */
+@Injectable({ providedIn: 'root' })
+export class CalendarLinkService {
+  private readonly router = inject(Router);
+
+  async open(state: CalendarStateParams): Promise<void> {
+    // An open calendar notices only an address that changes, and it may have moved on from the one it shows.
+    if (/^\/calendar(?![^/?#])/.test(this.router.url)) await this.router.navigate(['/calendar']);
+    await this.router.navigate(['/calendar'], { queryParams: state });
+  }
+}
