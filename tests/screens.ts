@@ -1,9 +1,12 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { calendarDialogScreens } from './calendar-dialog-screens';
+import { calendarScreens } from './calendar-screens';
 import { clientProfileScreens } from './client-profile-screens';
 import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
+import { signUpScreens } from './sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -21,7 +24,8 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
-  { name: 'calendar', path: '/calendar', user: 'owner' },
+  ...calendarScreens,
+  ...calendarDialogScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
@@ -53,6 +57,7 @@ export const screens: Screen[] = [
   ...clientProfileScreens,
   ...clientScreens,
   ...dialogScreens,
+  ...signUpScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];

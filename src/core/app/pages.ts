@@ -9,6 +9,10 @@ const commonPages: Routes = [
     path: 'calendar',
     loadChildren: logged(() => import('../../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
+  {
+    path: 'store',
+    loadChildren: logged(() => import('../../features/store/store.module').then((file) => file.StoreModule)),
+  },
 ];
 
 /** Pages of the phone layout, then those of the desktop. One a line. */
