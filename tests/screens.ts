@@ -4,6 +4,7 @@ import { clientProfileScreens } from './client-profile-screens';
 import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
+import { signUpScreens } from './sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -53,6 +54,7 @@ export const screens: Screen[] = [
   ...clientProfileScreens,
   ...clientScreens,
   ...dialogScreens,
+  ...signUpScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];
