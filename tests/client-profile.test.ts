@@ -28,7 +28,7 @@ describe('the clients of a salon', () => {
       await profile.getByText('Confirmed').first().waitFor();
 
       await profile.getByRole('button', { name: 'Add note' }).click();
-      await dialogOf(page).getByLabel('Note').fill('<b>Allergic</b> to nickel');
+      await dialogOf(page).getByRole('textbox', { name: 'Note' }).fill('<b>Allergic</b> to nickel');
       await dialogOf(page).getByRole('switch', { name: 'Important' }).click();
       await dialogOf(page).getByRole('button', { name: 'Create' }).click();
       await profile.getByText('<b>Allergic</b> to nickel').click();
@@ -61,7 +61,7 @@ describe('the clients of a salon', () => {
       const groups = dialogOf(page);
       const name = 'Mothers with children who come on the first Saturday of every month '.padEnd(80, 'x');
       await groups.getByRole('button', { name: 'New client group' }).click();
-      await dialogOf(page).getByLabel('Group name').fill(name);
+      await dialogOf(page).getByRole('textbox', { name: 'Group name' }).fill(name);
       // Pressed too long, the key makes no second group.
       await page.keyboard.down('Enter');
       await page.keyboard.down('Enter');

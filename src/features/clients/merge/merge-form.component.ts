@@ -50,6 +50,10 @@ export class MergeFormComponent extends BaseModal implements OnInit {
     if (id) this.getClientById(id);
   }
 
+  protected openProfile({ id }: Client): void {
+    void this.clients.openClientsView(id);
+  }
+
   /** What the user chose for the rows before starts anew. */
   protected async addClientFromSearch(): Promise<void> {
     const selectedResources = { data: this.rows().map(({ client }) => client.copy()) };
