@@ -28,7 +28,7 @@ describe('the clients of a salon', () => {
       await profile.getByText('Confirmed').first().waitFor();
 
       await profile.getByRole('button', { name: 'Add note' }).click();
-      await dialogOf(page).getByLabel('Note').fill('<b>Allergic</b> to nickel');
+      await dialogOf(page).getByRole('textbox', { name: 'Note' }).fill('<b>Allergic</b> to nickel');
       await dialogOf(page).getByRole('switch', { name: 'Important' }).click();
       await dialogOf(page).getByRole('button', { name: 'Create' }).click();
       await profile.getByText('<b>Allergic</b> to nickel').click();
@@ -55,15 +55,21 @@ describe('the clients of a salon', () => {
     });
 
     it(`are gathered in groups, more than a page holds (${layout})`, async () => {
-      const { page, errors } = await openClients(layout);
+      const { page, errors, server } = await openClients(layout);
       if (layout === 'phone') await page.getByRole('button', { name: "What's your action?" }).click();
       await page.getByRole('button', { name: 'Manage groups' }).click();
       const groups = dialogOf(page);
       const name = 'Mothers with children who come on the first Saturday of every month '.padEnd(80, 'x');
       await groups.getByRole('button', { name: 'New client group' }).click();
-      await dialogOf(page).getByLabel('Group name').fill(name);
-      await dialogOf(page).getByLabel('Group name').press('Enter');
+      await dialogOf(page).getByRole('textbox', { name: 'Group name' }).fill(name);
+      // Pressed too long, the key makes no second group.
+      await page.keyboard.down('Enter');
+      await page.keyboard.down('Enter');
       await groups.getByText(name).waitFor();
+      assert.equal(
+        server.store.rows('client-groups').filter(({ attributes }) => attributes['name'] === name).length,
+        1,
+      );
 
       await groups.getByText('Gift cards').hover();
       await page.mouse.wheel(0, 5000);
@@ -98,6 +104,25 @@ describe('the clients of a salon', () => {
       assert.deepEqual(errors, []);
     });
   }
+
+  it('leave the list when they are deleted, and come back', async () => {
+    const { page, errors } = await openClients('phone');
+    const choose = async (name: string) => {
+      await dialogOf(page).getByRole('button', { name: "What's your action?" }).click();
+      await page.getByRole('button', { name, exact: true }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
+    };
+    await openProfile(page, 'Laura Minkova');
+    await choose('Delete');
+    await expectEventually(() => page.getByText('Laura Minkova').count(), 0);
+
+    await page.goto('/clients?filter[only_trashed]=1');
+    await openProfile(page, 'Laura Minkova');
+    await page.getByText('The client is deleted').waitFor();
+    await choose('Restore');
+    await expectEventually(() => page.getByText('The client is deleted').count(), 0);
+    assert.deepEqual(errors, []);
+  });
 
   it('keep their numbers and addresses from those who may not see them', async () => {
     const { page } = await openClients('phone', 'stylist');

@@ -2,9 +2,10 @@ import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
 import { bookedServicesScreens } from './booked-services-screens';
-import { clientScreens } from './client-screens';
 import { calendarDialogScreens } from './calendar-dialog-screens';
 import { calendarScreens } from './calendar-screens';
+import { clientProfileScreens } from './client-profile-screens';
+import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 import { signUpScreens } from './sign-up-screens';
@@ -59,6 +60,7 @@ export const screens: Screen[] = [
   },
   ...bookedServicesScreens,
   ...appointmentScreens,
+  ...clientProfileScreens,
   ...clientScreens,
   ...dialogScreens,
   ...signUpScreens,

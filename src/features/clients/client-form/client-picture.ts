@@ -49,6 +49,7 @@ export class ClientPicture {
 
   remove(): void {
     this.choice++;
+    this.reading = Promise.resolve();
     this.coming.set(null);
     this.chosen.set(null);
   }

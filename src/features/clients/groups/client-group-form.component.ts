@@ -46,8 +46,9 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
     if (id) this.loadGroup(id);
   }
 
+  /** One save at a time: the Enter key reaches the form even while its button is busy. */
   protected saveGroup(): void {
-    this.saving.set(this.sendGroup());
+    if (!this.saving()) this.saving.set(this.sendGroup().finally(() => this.saving.set(null)));
   }
 
   protected deleteGroup(): void {

@@ -50,6 +50,10 @@ export class MergeFormComponent extends BaseModal implements OnInit {
     if (id) this.getClientById(id);
   }
 
+  protected openProfile({ id }: Client): void {
+    void this.clients.openClientsView(id);
+  }
+
   /** What the user chose for the rows before starts anew. */
   protected async addClientFromSearch(): Promise<void> {
     const selectedResources = { data: this.rows().map(({ client }) => client.copy()) };
@@ -60,7 +64,7 @@ export class MergeFormComponent extends BaseModal implements OnInit {
         searchOptions,
       )
       .catch(() => null);
-    if (chosen) this.rows.set(chosen.data.map(createRow));
+    if (chosen) this.rows.set(chosen.data.map(getEmptyClientControl));
   }
 
   protected async remove(row: MergeRow): Promise<void> {
@@ -96,7 +100,7 @@ export class MergeFormComponent extends BaseModal implements OnInit {
       .pipe(last(), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (client) => {
-          this.rows.set([createRow(client)]);
+          this.rows.set([getEmptyClientControl(client)]);
           this.isLoading.set(false);
         },
         error: (err: unknown) => {
@@ -116,9 +120,9 @@ const moves = [
   { name: 'groups', label: 'Groups' },
 ];
 
-type MergeRow = ReturnType<typeof createRow>;
+type MergeRow = ReturnType<typeof getEmptyClientControl>;
 
-function createRow(client: Client) {
+function getEmptyClientControl(client: Client) {
   const choose = (isChosen: boolean) => new FormControl(isChosen, { nonNullable: true });
   return {
     client,

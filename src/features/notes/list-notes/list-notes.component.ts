@@ -44,19 +44,23 @@ export class ListNotesComponent implements OnInit {
   private readonly service = inject(NotesService);
 
   ngOnInit(): void {
-    this.notes.load();
+    this.loadNotesFromServer();
   }
 
   addNote(): void {
     this.service.openForm(null, this.resource()).then(
-      () => this.notes.load(),
+      () => this.loadNotesFromServer(),
       (reason: unknown) => this.logger.debug('dismissed', reason),
     );
   }
 
   protected openNoteView(note: Note): void {
-    const reload = () => this.notes.load();
+    const reload = () => this.loadNotesFromServer();
     this.service.openView(note).then(reload, reload);
+  }
+
+  private loadNotesFromServer(): void {
+    this.notes.load();
   }
 
   private getQuery(number: number): ListQuery {

@@ -83,8 +83,9 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     this.loadDataFromServer(note.id);
   }
 
+  /** One save at a time: the Enter key reaches the form even while its button is busy. */
   protected update(): void {
-    this.saving.set(this.saveNote());
+    if (!this.saving()) this.saving.set(this.saveNote().finally(() => this.saving.set(null)));
   }
 
   protected delete(): void {

@@ -8,8 +8,8 @@ import { IconComponent } from '../../../../ui/icon/icon.component';
   selector: 'vn-client-fact',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <dt><vn-icon [name]="icon()" /> {{ label() | translate }}</dt>
-    <dd><ng-content /></dd>
+    <div class="label"><vn-icon [name]="icon()" /> {{ label() | translate }}</div>
+    <ng-content />
   `,
   styleUrl: './client-fact.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -26,11 +26,15 @@ export class ClientVisitsComponent implements OnInit {
   private readonly session = inject(CurrentSession);
 
   ngOnInit(): void {
-    this.appointments.load(this.createAppointmentsQuery());
+    this.loadAppointments(this.createAppointmentsQuery());
+  }
+
+  protected loadAppointments(query?: ListQuery): void {
+    this.appointments.load(query);
   }
 
   protected openView({ attributes }: AppointmentService): void {
-    const reload = () => this.appointments.load();
+    const reload = () => this.loadAppointments();
     this.appointmentsService.openAppointmentView(attributes.appointment_id).then(reload, reload);
   }
 

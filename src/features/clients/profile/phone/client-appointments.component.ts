@@ -32,12 +32,12 @@ export class ClientAppointmentsComponent {
   private readonly router = inject(Router);
   private readonly dialog = inject(NgbActiveModal);
 
-  load(): void {
+  loadAppointmentsFromServer(): void {
     this.appointmentServices.load();
   }
 
   protected openAppointment(id: string): void {
-    const reload = () => this.load();
+    const reload = () => this.loadAppointmentsFromServer();
     this.appointments.openAppointmentView(id).then(reload, reload);
   }
 

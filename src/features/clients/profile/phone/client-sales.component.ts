@@ -27,13 +27,13 @@ export class ClientSalesComponent {
   private readonly router = inject(Router);
   private readonly dialog = inject(NgbActiveModal);
 
-  load(): void {
+  loadSalesFromServer(): void {
     this.sales.load();
   }
 
   protected openSale(id: string): void {
     this.service.openSaleForm(id).then(
-      () => this.load(),
+      () => this.loadSalesFromServer(),
       (reason: unknown) => this.logger.debug('dismissed', reason),
     );
   }

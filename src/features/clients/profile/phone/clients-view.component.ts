@@ -81,11 +81,11 @@ export class MobileClientsViewComponent extends ClientProfile {
   }
 
   protected openAppointmentForm(): void {
-    this.preparing.set(this.prepareAppointment());
+    this.preparing.set(this.loadStatusesFromServer());
   }
 
   /** A booking that starts with this client as a new one. */
-  private async prepareAppointment(): Promise<void> {
+  private async loadStatusesFromServer(): Promise<void> {
     try {
       const query = { fields: { 'appointment-statuses': ['name'] } };
       const statuses = await lastValueFrom(this.statuses.all(query));
@@ -94,7 +94,7 @@ export class MobileClientsViewComponent extends ClientProfile {
       appointmentClient.addRelationship(statuses.find(String(AppointmentStatusEnum.New)) ?? null, 'status');
       this.follow(this.appointmentsService.openAppointmentsTypeForm(null, appointmentClient), () => {
         this.load();
-        this.appointments()?.load();
+        this.appointments()?.loadAppointmentsFromServer();
       });
     } catch (err) {
       this.logger.error('err', err);
