@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { ActionSheetItemComponent } from '../../ui/action-sheet/action-sheet-item.component';
 import { SharedModule } from '../../ui/shared.module';
 import { ShowInCalendarComponent } from '../calendar/show-in-calendar/show-in-calendar.component';
 import { NotesRenderComponent } from '../notes/notes-render/notes-render.component';
@@ -35,7 +34,6 @@ import { ViewComponent } from './view/view.component';
     ViewComponent,
   ],
   imports: [
-    ActionSheetItemComponent,
     AppointmentStatusSelectComponent,
     ClientMarksComponent,
     FormSearchAppointmentServiceComponent,

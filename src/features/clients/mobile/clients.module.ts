@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { ActionSheetItemComponent } from '../../../ui/action-sheet/action-sheet-item.component';
 import { SharedModule } from '../../../ui/shared.module';
 import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
 import { NotesRenderComponent } from '../../notes/notes-render/notes-render.component';
@@ -31,7 +30,6 @@ import { ClientsRoutingModule } from './clients-routing.module';
 
 @NgModule({
   imports: [
-    ActionSheetItemComponent,
     BlockedInComponent,
     ChannelTicksComponent,
     ClientChannelsComponent,
