@@ -3,6 +3,8 @@ import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { clientScreens } from './client-screens';
+import { calendarDialogScreens } from './calendar-dialog-screens';
+import { calendarScreens } from './calendar-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
 
@@ -22,7 +24,8 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
-  { name: 'calendar', path: '/calendar', user: 'owner' },
+  ...calendarScreens,
+  ...calendarDialogScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },

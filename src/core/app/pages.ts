@@ -17,6 +17,10 @@ const commonPages: Routes = [
       ),
     ),
   },
+  {
+    path: 'store',
+    loadChildren: logged(() => import('../../features/calendar/google/store.module').then((file) => file.StoreModule)),
+  },
 ];
 
 /** Pages of the phone layout, then those of the desktop. One a line. */

@@ -7,6 +7,10 @@ import { AuthenticationGuard } from '../auth/authentication.guard';
 const routes: Routes = [
   { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
   {
+    path: 'kit/calendar',
+    loadComponent: () => import('./kit-calendar.component').then((file) => file.KitCalendarComponent),
+  },
+  {
     path: 'kit/dialogs',
     loadComponent: () => import('./kit-dialogs.component').then((file) => file.KitDialogsComponent),
   },
