@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
+import { appointmentViewScreens } from './appointment-view-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { clientScreens } from './client-screens';
 import { calendarDialogScreens } from './calendar-dialog-screens';
@@ -58,6 +59,7 @@ export const screens: Screen[] = [
   },
   ...bookedServicesScreens,
   ...appointmentScreens,
+  ...appointmentViewScreens,
   ...clientScreens,
   ...dialogScreens,
   { name: 'buttons', path: '/development/buttons' },
