@@ -37,14 +37,15 @@ async function measure(): Promise<{ bare: number; first: number; again: number }
 
 /** Seconds for which the page is busy after each press. */
 async function drawTwice(button: string): Promise<{ first: number; again: number }> {
-  const { page, context, close } = await openApplication({ path: '/development/kit/calendar' });
+  const application = await openApplication({ path: '/development/kit/calendar' });
+  const { page, context } = application;
   const devTools = await context.newCDPSession(page);
   await devTools.send('Performance.enable');
   const busySeconds = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value;
   };
-  const element = (await page.getByRole('button', { name: button, exact: true }).elementHandle())!;
+  const element = (await page.getByRole('button', { name: button, exact: true }).elementHandle());
   await page.evaluate(() => document.fonts.ready);
   await page.waitForTimeout(500);
   const press = async () => {
@@ -54,7 +55,7 @@ async function drawTwice(button: string): Promise<{ first: number; again: number
     return (await busySeconds()) - before;
   };
   const times = { first: await press(), again: await press() };
-  await close();
+  await application.close();
   return times;
 }
 

@@ -130,7 +130,8 @@ import { TableCellDirective, TableColumnComponent } from './tables/table/table-c
 import { VnTableComponent } from './tables/table/table.component';
 import { TagComponent } from './tag/tag.component';
 import { ConfirmationService } from './confirmation/confirmation.service';
-import { FilterService } from './filters/filter.service';
+import { FILTER_DIALOG, FilterService } from './filters/filter.service';
+import { ModalFilterComponent } from './filters/modal-filter/modal-filter.component';
 import { MessageService } from './message/message.service';
 import { tooltipSettings } from './tooltip-settings';
 
@@ -275,6 +276,12 @@ const pieces = [
 @NgModule({
   imports: pieces,
   exports: [...pieces, CommonModule, FormsModule, NgbTooltipModule, ReactiveFormsModule, RouterModule],
-  providers: [ConfirmationService, FilterService, MessageService, tooltipSettings],
+  providers: [
+    ConfirmationService,
+    FilterService,
+    MessageService,
+    tooltipSettings,
+    { provide: FILTER_DIALOG, useValue: ModalFilterComponent },
+  ],
 })
 export class SharedModule {}

@@ -27,6 +27,8 @@ export class CalendarReload {
   private readonly columns = inject(ColumnLoader);
   private readonly events = inject(EventLoader);
   private newest = 0;
+  /** After a failed load the last full one is shown again. */
+  private goBack: () => void = () => undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
@@ -48,10 +50,32 @@ export class CalendarReload {
       await this.offerShifts();
       if (!isNewest()) return;
       const hasColumns = await this.columns.loadResources(isNewest);
-      if (hasColumns && isNewest()) this.events.loadEvents(() => this.eventsShown.next());
+      if (hasColumns && isNewest())
+        this.events.loadEvents(
+          (loaded) => this.finish(loaded),
+          () => this.goBack(),
+        );
     } catch (err) {
       this.logger.error('err', err);
+      if (isNewest()) this.goBack();
     }
+  }
+
+  /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */
+  private finish(loaded: boolean): void {
+    if (loaded) {
+      const { date, columns, booked, blockingEventsContainer } = this.state;
+      const shown = [date(), columns(), booked(), blockingEventsContainer()] as const;
+      const { initialView } = this.settings;
+      this.goBack = () => {
+        date.set(shown[0]);
+        columns.set(shown[1]);
+        booked.set(shown[2]);
+        blockingEventsContainer.set(shown[3]);
+        if (this.settings.initialView !== initialView) this.settings.initialView = initialView;
+      };
+    }
+    this.eventsShown.next();
   }
 
   /** Without shifts nobody can book online: once a day the user may fill them before the calendar shows them. */
@@ -64,6 +88,7 @@ export class CalendarReload {
   /** Shows another location, or the first one. Its opening times follow. */
   async takeLocation(location: Location): Promise<void> {
     if (this.state.location()?.id !== location.id) {
+      this.goBack = () => undefined;
       this.state.columns.set([]);
       this.state.booked.set([]);
       this.state.blockingEventsContainer.set([]);

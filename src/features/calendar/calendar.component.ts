@@ -33,6 +33,7 @@ import { ColumnMenu } from './column-menu';
 import { EventLoader } from './event-loader';
 import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
 import { minutesOf } from './grid/days';
+import { SettingsChanger } from './settings-changer';
 import { CalendarSettingsService } from './settings/calendar-settings.service';
 
 /** The page that everybody starts on: a day or a week of the location, from which bookings are made and opened. */
@@ -42,7 +43,7 @@ import { CalendarSettingsService } from './settings/calendar-settings.service';
   templateUrl: './calendar.component.html',
   styleUrl: './calendar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [CalendarAddress, CalendarReload, CalendarState, ColumnLoader, ColumnMenu, EventLoader],
+  providers: [CalendarAddress, CalendarReload, CalendarState, ColumnLoader, ColumnMenu, EventLoader, SettingsChanger],
 })
 export class CalendarComponent implements OnInit, OnDestroy {
   private readonly logger = new Logger('CalendarComponent');
@@ -55,6 +56,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
   protected readonly settings = inject(CalendarSettingsService);
   protected readonly state = inject(CalendarState);
   protected readonly menu = inject(ColumnMenu);
+  protected readonly changer = inject(SettingsChanger);
   protected readonly icons = IconsEnum;
   protected readonly now = signal(this.clock());
   private readonly grid = viewChild<CalendarGridComponent>('grid');
@@ -154,10 +156,6 @@ export class CalendarComponent implements OnInit, OnDestroy {
     } catch (reason) {
       this.dismissed(reason);
     }
-  }
-
-  protected openSettings(): void {
-    this.logger.debug('settings');
   }
 
   protected pictureOf(record: Employee | Resource): string {

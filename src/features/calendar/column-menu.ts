@@ -58,7 +58,6 @@ export class ColumnMenu {
   async open(record: Employee | Resource, head: HTMLElement, click: MouseEvent): Promise<void> {
     if (this.isMobile) {
       await this.sheets.create(this.setUpMobileResourceActionSheetFilter(record));
-      this.sheets.setTitle(nameOf(record));
       this.sheets.open();
     } else {
       await this.menus.create(this.setUpDesktopResourceDropdownFilter(record), null, head, click);
@@ -71,7 +70,8 @@ export class ColumnMenu {
     const schedule = isEmployee(record)
       ? [this.blockTime(record), this.entry('Edit work schedule', IconsEnum.staff, () => this.openSchedule(record))]
       : [];
-    return [...this.switches(record), ...schedule].map((entry) => ({ type: 'item', ...entry }));
+    const rows = [...this.switches(record), ...schedule].map((entry) => ({ type: 'item' as const, ...entry }));
+    return [{ type: 'avatar', resource: record }, ...rows];
   }
 
   private setUpDesktopResourceDropdownFilter(record: Employee | Resource): DropdownMenuEntry[] {

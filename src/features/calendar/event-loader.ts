@@ -20,19 +20,25 @@ export class EventLoader {
   private readonly state = inject(CalendarState);
   private request = Subscription.EMPTY;
 
-  /** Only the newest request counts. `shown` is called after each answer. */
-  loadEvents(shown: () => void): void {
+  /** Only the newest request counts. `shown` is called after each answer, the last one of which is `loaded`. */
+  loadEvents(shown: (loaded: boolean) => void, failed: () => void): void {
     this.drop();
     const filters = this.columnFilters();
     // The server takes an empty list of columns for all columns.
-    if (Object.values(filters).some((ids) => !ids.length)) return this.state.booked.set([]);
+    if (Object.values(filters).some((ids) => !ids.length)) {
+      this.state.booked.set([]);
+      return shown(true);
+    }
     this.request = this.booked.all(this.getQuery(filters)).subscribe({
       next: ({ loaded, data }) => {
         if (!loaded && !data.length) return;
         this.state.booked.set(data.map((service) => this.toEvent(service)));
-        shown();
+        shown(loaded);
       },
-      error: (err: unknown) => this.logger.debug('err', err),
+      error: (err: unknown) => {
+        this.logger.debug('err', err);
+        failed();
+      },
     });
   }
 

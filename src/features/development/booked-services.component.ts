@@ -3,15 +3,13 @@ import { FormArray, FormControl, FormGroup, ReactiveFormsModule } from '@angular
 import { ActivatedRoute } from '@angular/router';
 import { lastValueFrom } from 'rxjs';
 import { SessionService } from '../../core/session/session.service';
+import type { PickedRow } from '../../forms/search/record-picker';
 import { AppointmentsService, type AppointmentType } from '../../resources/appointment';
 import type { AppointmentService } from '../../resources/appointment-service';
 import type { BaseCollection } from '../../resources/base-collection';
 import { EmployeesService } from '../../resources/employee';
 import { CurrencyConverterComponent } from '../../ui/currency-converter/currency-converter.component';
-import {
-  FormSearchAppointmentServiceComponent,
-  type BookedServiceGroup,
-} from '../appointments/services/form-search-appointment-service.component';
+import { FormSearchAppointmentServiceComponent } from '../appointments/services/form-search-appointment-service.component';
 import { CalendarSettingsService } from '../calendar/settings/calendar-settings.service';
 
 interface Calculation {
@@ -51,7 +49,7 @@ const include = ['location', ...['employees', 'resources', 'servicePrice.service
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BookedServicesComponent {
-  protected readonly form = new FormGroup({ services: new FormArray<BookedServiceGroup>([]) });
+  protected readonly form = new FormGroup({ services: new FormArray<PickedRow<AppointmentService>>([]) });
   protected readonly total = signal(0);
   protected readonly location = inject(SessionService).location();
   protected readonly day = '2026-10-16';

@@ -1,5 +1,14 @@
 import { HttpParams } from '@angular/common/http';
-import { computed, inject, Injectable, Injector, signal, type Provider } from '@angular/core';
+import {
+  computed,
+  inject,
+  Injectable,
+  InjectionToken,
+  Injector,
+  signal,
+  type Provider,
+  type Type,
+} from '@angular/core';
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { Subject } from 'rxjs';
 import { BackdropStyleEnum } from '../../core/enums/style.enums';
@@ -192,10 +201,12 @@ export class FilterService {
     const options = isMobile()
       ? { windowClass: 'modal-slide-up', scrollable: true }
       : { windowClass: 'modal-filter modal-slide-left', backdropClass: BackdropStyleEnum.style1, scrollable: true };
-    const { ModalFilterComponent } = await import('./modal-filter/modal-filter.component');
+    const dialog =
+      this.injector.get(FILTER_DIALOG, null) ??
+      (await import('./modal-filter/modal-filter.component')).ModalFilterComponent;
     const restore = this.remember();
     try {
-      await this.dialogs.open(ModalFilterComponent, {}, { ...options, injector: this.injector }).result;
+      await this.dialogs.open(dialog, {}, { ...options, injector: this.injector }).result;
     } catch (reason) {
       restore();
       throw reason;
@@ -251,6 +262,9 @@ export class FilterService {
     return new FormGroup({ ...controls, sort: this._sortFromControl });
   }
 }
+
+/** The filter dialog, which features bring with them: it opens at once. Elsewhere it is fetched. */
+export const FILTER_DIALOG = new InjectionToken<Type<unknown>>('filter dialog');
 
 /** For every dialog: the address belongs to the page below, and so do the page's filters. */
 export const dialogFilters: Provider[] = [

@@ -99,8 +99,9 @@ describe('the form of an appointment', () => {
       await new Promise((resolve) => setTimeout(resolve, 10));
       for (const call of http.match(() => true)) {
         quiet = 0;
-        const { method, urlWithParams, body } = call.request;
-        if (method !== 'GET') sent.push([`${method} ${urlWithParams}`, (body as { data: ResourceObject }).data]);
+        const { method, urlWithParams } = call.request;
+        const document = call.request.body as { data: ResourceObject };
+        if (method !== 'GET') sent.push([`${method} ${urlWithParams}`, document.data]);
         if (method !== 'GET' && refusals-- > 0) call.flush({ message: 'Taken' }, { status: 422, statusText: 'No' });
         else call.flush(method === 'GET' ? answerTo(urlWithParams) : { data: { type: 'appointments', id: '7' } });
       }

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  model,
+  signal,
+  type OnInit,
+  type WritableSignal,
+} from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
@@ -66,6 +75,7 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
   private readonly forms = inject(FormService);
   private readonly frames = inject(MobileModalService);
   private isGone = false;
+  private isWorking = false;
 
   constructor() {
     super();
@@ -87,15 +97,15 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
   }
 
   protected submit(): void {
-    this.saving.set(this.end(this.send()));
+    this.start(this.saving, () => this.send());
   }
 
   protected delete(): void {
-    this.removing.set(this.end(this.saver.delete(this.appointment()!)));
+    this.start(this.removing, () => this.saver.delete(this.appointment()!));
   }
 
   protected restore(): void {
-    this.removing.set(this.end(this.saver.restore(this.appointment()!)));
+    this.start(this.removing, () => this.saver.restore(this.appointment()!));
   }
 
   private async open(): Promise<void> {
@@ -134,14 +144,22 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
     return this.saver.save(appointment);
   }
 
+  /** A second tap may come before the button shows that it is busy: one booking must not become two. */
+  private start(button: WritableSignal<Promise<void> | null>, work: () => Promise<void>): void {
+    if (!this.isWorking) button.set(this.end(work));
+  }
+
   /** Closes the form once the work is done. When it fails or is called off, everything stays. */
-  private async end(work: Promise<void>): Promise<void> {
+  private async end(work: () => Promise<void>): Promise<void> {
+    this.isWorking = true;
     try {
-      await work;
+      await work();
       this.save();
     } catch (err) {
       // A change of mind is no fault.
       if (err && typeof err === 'object') this.logger.error('err', err);
+    } finally {
+      this.isWorking = false;
     }
   }
 }

@@ -10,13 +10,14 @@ import {
   type DoCheck,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, type FormArray } from '@angular/forms';
+import type { FormArray } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
 import { ConvertDurationPipe } from '../../../core/time/text.pipes';
 import { BaseFormControl } from '../../../forms/base-form-control';
+import type { PickedRow } from '../../../forms/search/record-picker';
 import type { AppointmentType } from '../../../resources/appointment';
 import type { AppointmentService } from '../../../resources/appointment-service';
 import { BaseCollection } from '../../../resources/base-collection';
@@ -27,12 +28,10 @@ import { ConfirmationService } from '../../../ui/confirmation/confirmation.servi
 import { CurrencyConverterComponent } from '../../../ui/currency-converter/currency-converter.component';
 import { IconComponent } from '../../../ui/icon/icon.component';
 import { SeeMoreComponent } from '../../../ui/see-more/see-more.component';
+import { recordsIn, replaceRecords } from '../record-rows';
 import { compareStarts, endOfLast, toRows } from './booked-service-row';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
 import { SearchAppointmentServiceModalComponent } from './search-appointment-service-modal.component';
-
-/** One row of the form array: the record itself, which screens share with the list. */
-export type BookedServiceGroup = FormGroup<{ resource: FormControl<AppointmentService> }>;
 
 /**
  * The services of one appointment, over a form array of them. It keeps the array's value in the order of the day, and
@@ -63,6 +62,9 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
   /** Only cards can be removed. */
   readonly listType = input<'card' | 'row'>('card');
   readonly showNotFound = input(true);
+  /** Screens may pass these two; the buttons follow `action` and `listType`. */
+  readonly addButton = input(true);
+  readonly removeButton = input(true);
   /** Blocks the add button alone. */
   readonly disabled = input(false);
 
@@ -106,10 +108,7 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
         inputs,
         sliding,
       )
-      .then((added) => {
-        this.array.push(toGroup(added));
-        this.tellChange();
-      })
+      .then((added) => this.replaceServices([...recordsIn(this.array), added]))
       .catch((err: unknown) => this.logger.error('err', err));
   }
 
@@ -139,8 +138,8 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
       .catch((err: unknown) => this.logger.error('err', err));
   }
 
-  private get array(): FormArray<BookedServiceGroup> {
-    return this.form as FormArray<BookedServiceGroup>;
+  private get array(): FormArray<PickedRow<AppointmentService>> {
+    return this.form as FormArray<PickedRow<AppointmentService>>;
   }
 
   /** Sorts the value where it lies, so that the screen reads it in the same order. */
@@ -163,19 +162,9 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
     this.replaceServices(this.appointmentServices().data.map((service) => service.copy()));
   }
 
-  private replaceServices(services: AppointmentService[]): void {
-    this.array.clear({ emitEvent: false });
-    for (const service of services) this.array.push(toGroup(service), { emitEvent: false });
-    this.array.updateValueAndValidity();
-    this.tellChange();
-  }
-
-  private tellChange(): void {
+  private replaceServices(services: readonly AppointmentService[]): void {
     this.array.markAsDirty();
+    replaceRecords(this.array, services);
     this.servicesUpdate.emit(this.appointmentServices());
   }
-}
-
-function toGroup(service: AppointmentService): BookedServiceGroup {
-  return new FormGroup({ resource: new FormControl(service, { nonNullable: true }) });
 }

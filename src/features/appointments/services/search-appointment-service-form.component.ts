@@ -107,7 +107,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
       resources: { data: booked?.resources.data ?? this.source.picked('resources') },
     };
   });
-  protected readonly employees = computed(() => {
+  protected readonly appointmentEmployees = computed(() => {
     const booked = this.appointmentService()?.relationships.employees.data ?? [];
     const price = this.price();
     return { data: price ? employeeOptions(price, this.locationId() ?? '', booked, this.prices) : [] };
@@ -118,7 +118,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
   });
   /** What has to be chosen, unless there is no choice. */
   protected readonly requirement = computed(() => {
-    const employees = this.employees().data.length;
+    const employees = this.appointmentEmployees().data.length;
     const resources = this.resources().data.length;
     if (employees && resources) {
       return 'The appointment requires the selection of an Employee and/or a Resource for the service.';
@@ -127,7 +127,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     return employees > 1 ? 'The appointment requires the selection of an Employee for the service.' : null;
   });
 
-  protected readonly hasExtraTime = computed(
+  protected readonly isExtraTimeVisible = computed(
     () => !!(this.booked()?.attributes.extra_time_type || this.service()?.attributes.extra_time_type),
   );
   protected readonly values = computed(() => followed(this.form).value);
@@ -195,7 +195,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     this.form.controls.resources.clear();
     fillForm(this.form, booked);
     this.price.set(price);
-    requireOnlyList(this.form, this.employees().data.length, this.resources().data.length);
+    requireOnlyList(this.form, this.appointmentEmployees().data.length, this.resources().data.length);
     this.frames.hideLoader();
   }
 }
