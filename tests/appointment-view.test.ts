@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Route } from 'playwright-core';
 import type { Row, Store } from '../server/json-api/store';
 import { applicationForTests, signIn, type Layout } from './application';
 import { expectEventually } from './expect-eventually';
@@ -100,6 +100,35 @@ describe('the view of an appointment', () => {
     await page.getByRole('button', { name: 'Confirm', exact: true }).click();
     await view.waitFor({ state: 'detached' });
     assert.equal(appointment.attributes['deleted_at'], null);
+  });
+
+  it('shows at once what was changed in the form', async () => {
+    const { page, view } = await openView('phone', isSingle);
+    await act(page, 'Edit');
+    await page.locator('app-form textarea').fill('Call before noon');
+    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    await view.getByText('Call before noon').waitFor();
+  });
+
+  it('loads again behind a form without uncovering it', async () => {
+    const { page, context, appointment } = await openView('desktop', isSingle);
+    const held: Route[] = [];
+    await context.route(`**/v1/appointments/${appointment.id}?**`, (route) => void held.push(route));
+    const waiting = (count: number) => expectEventually(() => Promise.resolve(held.length), count);
+    await act(page, 'Media manager');
+    await page.locator('vn-media-manager').getByRole('button', { name: 'Close' }).click();
+    await waiting(1);
+    await act(page, 'Edit');
+    await waiting(2);
+
+    const answer = page.waitForResponse((response) => response.url() === held[0]!.request().url());
+    await held[0]!.continue();
+    await (await answer).finished();
+    await page.waitForTimeout(300);
+    const save = page.locator('app-form').getByRole('button', { name: 'Save' });
+    assert.equal(await save.count(), 0);
+    await held[1]!.continue();
+    await save.waitFor();
   });
 
   it('stays while its copy is written, and goes when the copy is saved', async () => {
