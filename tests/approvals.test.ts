@@ -7,7 +7,6 @@ import { expectEventually } from './expect-eventually';
 
 const open = applicationForTests();
 const appointments = '/pending-approvals/appointments';
-const clients = '/pending-approvals/clients';
 
 /** The page for a user, with the requests for its list and those that save something. */
 async function openPage(options: ApplicationOptions & { user?: string }) {
@@ -128,10 +127,14 @@ describe('pending online appointments', () => {
 });
 
 describe('pending clients', () => {
-  for (const layout of ['desktop', 'phone'] as const) {
-    it(`are approved or refused after a question, and leave the list of the waiting (${layout})`, async () => {
-      const path = `${clients}?status=waiting`;
-      const { page, errors, saves, store } = await openPage({ layout, path });
+  const pages = [
+    ['desktop', '/pending-approvals/clients'],
+    ['desktop', '/clients/waiting'],
+    ['phone', '/pending-approvals/clients'],
+  ] as const;
+  for (const [layout, path] of pages) {
+    it(`are approved after a question, and leave the list of the waiting (${path} on a ${layout})`, async () => {
+      const { page, errors, saves, store } = await openPage({ layout, path: `${path}?status=waiting` });
       const rows = rowsOf(page);
       await rows.first().waitFor();
       const waiting = await rows.count();
