@@ -7,7 +7,7 @@ const routes: Routes = [
   {
     path: 'waiting',
     loadChildren: () =>
-      import('../../appointments/approvals/clients/pending-clients.routes').then((file) => file.pendingClientsRoutes),
+      import('../../pending-approvals/clients/pending-clients.routes').then((file) => file.pendingClientsRoutes),
   },
 ];
 
