@@ -87,6 +87,7 @@ describe('pending online appointments', () => {
 
       await row(unassigned!).getByText('No employee selected').waitFor();
       await row(unassigned!).getByText('Free').waitFor();
+      await page.locator('app-booking-status select').first().waitFor();
       const hint = row(unassigned!).getByText('Edit the reservation and select an employee for the service.');
       assert.equal(await hint.count(), layout === 'desktop' ? 1 : 0);
       assert.equal(await row(unassigned!).locator('select').count(), layout === 'desktop' ? 0 : 1);
