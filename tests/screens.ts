@@ -7,6 +7,7 @@ import { calendarDialogScreens } from './calendar-dialog-screens';
 import { calendarScreens } from './calendar-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
+import { signUpScreens } from './sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -60,6 +61,7 @@ export const screens: Screen[] = [
   ...appointmentScreens,
   ...clientScreens,
   ...dialogScreens,
+  ...signUpScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];
