@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
+import { appointmentViewScreens } from './appointment-view-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { clientScreens } from './client-screens';
 import { calendarDialogScreens } from './calendar-dialog-screens';
@@ -59,6 +60,7 @@ export const screens: Screen[] = [
   },
   ...bookedServicesScreens,
   ...appointmentScreens,
+  ...appointmentViewScreens,
   ...clientScreens,
   ...dialogScreens,
   ...signUpScreens,

@@ -1,8 +1,5 @@
 import type { AppointmentClient } from '../../../../resources/appointment-client';
 
-/** The value of `created_channel` of what clients book in their own application. */
-export const onlineChannel = 'shared_mobile_application';
-
 /** What a row of the list shows. */
 export const bookingIncludes = [
   'client.user',

@@ -16,8 +16,9 @@ import type { ListQuery } from '../../../../resources/json-api/request';
 import { FilterService } from '../../../../ui/filters/filter.service';
 import { AppointmentStatusFilter, EmployeeFilter } from '../../../../ui/filters/record.filters';
 import { MessageStorageKeysEnum } from '../../../../ui/message/message-storage-keys.enum';
+import { CreatedChannelEnum } from '../../created-channel.enum';
 import { PendingList } from '../list/pending-list';
-import { bookingIncludes, needToSelectEmployee, onlineChannel } from './online-booking';
+import { bookingIncludes, needToSelectEmployee } from './online-booking';
 
 /** What clients have booked in their own application, for the staff to process. */
 @Component({
@@ -50,7 +51,7 @@ export class WaitingComponent implements OnInit {
   ngOnInit(): void {
     this.topMenu.setTitle('Pending appointments');
     this.filters.init([new AppointmentStatusFilter(), new EmployeeFilter()]);
-    this.loadStatuses();
+    this.loadStatusesFromServer();
     this.list.load();
   }
 
@@ -66,7 +67,7 @@ export class WaitingComponent implements OnInit {
     return (attributes as { created_at?: string }).created_at;
   }
 
-  private loadStatuses(): void {
+  private loadStatusesFromServer(): void {
     this.appointmentStatuses
       .all({ ttl: 600, store_cache_method: 'compact' })
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -83,7 +84,10 @@ export class WaitingComponent implements OnInit {
       // Neither the address nor the filter dialog shows the bookings of others.
       this.filters.set('employee_id', employee.id);
     }
-    const remotefilter = { ...this.filters.getRemoteFilters(), created_channel: onlineChannel };
+    const remotefilter = {
+      ...this.filters.getRemoteFilters(),
+      created_channel: CreatedChannelEnum.SharedMobileApplication,
+    };
     return this.bookings.all({ ...query, include: bookingIncludes, remotefilter });
   }
 
