@@ -17,7 +17,7 @@ const commonPages: Routes = [
   },
   {
     path: 'store',
-    loadChildren: logged(() => import('../../features/calendar/google/store.module').then((file) => file.StoreModule)),
+    loadChildren: logged(() => import('../../features/store/store.module').then((file) => file.StoreModule)),
   },
 ];
 

@@ -1,7 +1,5 @@
-import { inject, NgModule } from '@angular/core';
+import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { Shell } from '../../core/shell/shell';
-import { AuthenticationGuard } from '../auth/authentication.guard';
 
 /** Pages that show every piece of the kit in its states. They exist outside production only. One a line. */
 const routes: Routes = [
@@ -38,16 +36,6 @@ const routes: Routes = [
     pathMatch: 'full',
     title: 'Cards',
     loadComponent: () => import('./cards.component').then((file) => file.CardsComponent),
-  },
-  // Stands last: its empty path matches every page.
-  {
-    canMatch: [() => inject(AuthenticationGuard).canMatch()],
-    ...Shell.childRoutes([
-      {
-        path: 'booked-services',
-        loadComponent: () => import('./booked-services.component').then((file) => file.BookedServicesComponent),
-      },
-    ]),
   },
 ];
 

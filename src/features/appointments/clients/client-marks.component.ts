@@ -4,13 +4,14 @@ import { IconsEnum } from '../../../core/enums/icons.enum';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import type { AppointmentClient } from '../../../resources/appointment-client';
 import { IconComponent } from '../../../ui/icon/icon.component';
+import { CreatedChannelEnum } from './created-channel.enum';
 
 /** Whether a client booked online, and has paid. */
 @Component({
   selector: 'vn-client-marks',
   imports: [IconComponent, NgbTooltip, TranslatePipe],
   template: `
-    @if (client().attributes.created_channel === 'shared_mobile_application') {
+    @if (client().attributes.created_channel === channels.SharedMobileApplication) {
       <span
         role="img"
         [attr.aria-label]="'Online appointment' | translate"
@@ -35,6 +36,7 @@ export class ClientMarksComponent {
   readonly client = input.required<AppointmentClient>();
 
   protected readonly icons = IconsEnum;
+  protected readonly channels = CreatedChannelEnum;
 
   protected payment(): string {
     return this.client().isPaid() ? 'Paid' : 'Unpaid';

@@ -5,7 +5,7 @@ import { compareStarts } from '../services/booked-service-row';
 import type { AppointmentDraft } from './appointment-draft';
 
 /** Whether clients and employees may want to hear of the change: another day, time, price, person or place. */
-export function isWorthTelling(loaded: Appointment, draft: AppointmentDraft): boolean {
+export function appointmentChange(loaded: Appointment, draft: AppointmentDraft): boolean {
   const { attributes, relationships } = loaded;
   if (attributes.date !== draft.date) return true;
   if (draft.type !== 'single' && Number(attributes.max_clients_count) !== draft.max_clients_count) return true;

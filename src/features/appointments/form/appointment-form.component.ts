@@ -19,7 +19,7 @@ import { BaseModal } from '../../../ui/dialogs/base-modal';
 import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
 import { OpenDialog } from '../../../ui/dialogs/open-dialog';
 import { replaceRecords } from '../record-rows';
-import { isWorthTelling } from './appointment-change';
+import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
@@ -52,12 +52,12 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
   protected form!: AppointmentForm;
   protected readonly prices = inject(PricePreview);
   /** The stored appointment, as the server has it. */
-  protected readonly appointment = signal<Appointment | null>(null);
+  protected readonly loadedAppointment = signal<Appointment | null>(null);
   protected readonly saving = signal<Promise<void> | null>(null);
   protected readonly removing = signal<Promise<void> | null>(null);
   protected readonly title = computed(() => (this.appointmentId() ? 'Edit appointment' : 'New appointment'));
   protected readonly subTitle = computed(() =>
-    this.appointmentId() ? this.appointment()?.relationships.location.data?.attributes.name : undefined,
+    this.appointmentId() ? this.loadedAppointment()?.relationships.location.data?.attributes.name : undefined,
   );
   protected readonly location = computed(() => followed(this.form.controls.location).value);
   protected readonly date = computed(() => followed(this.form.controls.date).value);
@@ -101,11 +101,11 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
   }
 
   protected delete(): void {
-    this.start(this.removing, () => this.saver.delete(this.appointment()!));
+    this.start(this.removing, () => this.saver.delete(this.loadedAppointment()!));
   }
 
   protected restore(): void {
-    this.start(this.removing, () => this.saver.restore(this.appointment()!));
+    this.start(this.removing, () => this.saver.restore(this.loadedAppointment()!));
   }
 
   private async open(): Promise<void> {
@@ -127,7 +127,7 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
     this.appointmentType.set(appointment.attributes.appointment_type || 'single');
     const day = dayOf(appointment);
     appointment.attributes.date = day;
-    this.appointment.set(appointment);
+    this.loadedAppointment.set(appointment);
     // The form changes its records in place, and the stored ones are what a change is measured by.
     this.form.show(appointment.copy(), day);
     this.prices.total.set(totalOf(appointment));
@@ -136,11 +136,11 @@ export class AppointmentFormComponent extends BaseModal implements OnInit {
   private async send(): Promise<void> {
     await this.forms.isValid(this.form);
     const draft = this.form.read(this.appointmentType()!, this.business());
-    const stored = this.appointment();
+    const stored = this.loadedAppointment();
     // Only a copy is filled: after a refusal the next attempt begins anew.
     const appointment = stored?.copy() ?? this.appointments.new();
     fillAppointment(appointment, draft);
-    if (stored?.id && isWorthTelling(stored, draft)) return this.saver.saveWithNotice(appointment);
+    if (stored?.id && appointmentChange(stored, draft)) return this.saver.saveWithNotice(appointment);
     return this.saver.save(appointment);
   }
 

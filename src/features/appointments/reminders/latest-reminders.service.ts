@@ -16,7 +16,7 @@ type Suggestion = Partial<AppointmentNotification['attributes']> & {
 /** The sets of reminders that recent appointments had, the latest first. They are asked for until there are some. */
 @Injectable()
 export class LatestReminders {
-  readonly groups = signal<readonly AppointmentNotification[][]>([]);
+  readonly suggestedNotifications = signal<readonly AppointmentNotification[][]>([]);
 
   private readonly logger = new Logger('AppointmentFormComponent');
   private readonly http = inject(HttpClient);
@@ -26,7 +26,7 @@ export class LatestReminders {
 
   /** Resolves also after a failure, which leaves them empty. */
   async load(): Promise<void> {
-    if (this.groups().length) return;
+    if (this.suggestedNotifications().length) return;
     const params = new HttpParams({ fromObject: { business_id: this.business()?.id ?? '' } });
     try {
       const { data } = await lastValueFrom(
@@ -34,7 +34,7 @@ export class LatestReminders {
       );
       // The keys are numbers, which JavaScript puts in ascending order.
       const groups = Object.values(data).reverse();
-      this.groups.set(groups.map((group) => group.map((suggestion) => this.toReminder(suggestion))));
+      this.suggestedNotifications.set(groups.map((group) => group.map((suggestion) => this.toReminder(suggestion))));
     } catch (err) {
       this.logger.error('err', err);
     }

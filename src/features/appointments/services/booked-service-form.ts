@@ -7,6 +7,7 @@ import {
   type ValidationErrors,
 } from '@angular/forms';
 import type { SelectionRow } from '../../../forms/selection-row';
+import { withMissing } from '../../../forms/with-missing';
 import type { AppointmentService } from '../../../resources/appointment-service';
 import type { Resource } from '../../../resources/resource';
 import type { ServicePrice } from '../../../resources/service-price';
@@ -59,12 +60,18 @@ export function readForm({ value }: BookedServiceForm, booked: AppointmentServic
     start_at_input: start_at,
     extra_time_duration: extra_time_type ? extra_time_duration : null,
   });
-  const employees = ticked(value.employees).flatMap(({ relationships }) => relationships.employee.data ?? []);
-  // Emptied first, so that a save says that nobody is left.
-  booked.clearRelation('employees');
-  booked.clearRelation('resources');
-  booked.relationships.employees.data = employees;
-  booked.relationships.resources.data = ticked(value.resources);
+  const { employees, resources } = booked.relationships;
+  const people = ticked(value.employees).flatMap(({ relationships }) => relationships.employee.data ?? []);
+  const things = ticked(value.resources);
+  // "Built" lets a save say that nobody is left.
+  Object.assign(employees, { data: inOrderOf(employees.data, people), built: true });
+  Object.assign(resources, { data: inOrderOf(resources.data, things), built: true });
+}
+
+/** Another order would count as a change of which clients and employees are told. New ones stand at the end. */
+function inOrderOf<Item extends { id: string }>(before: readonly Item[], now: readonly Item[]): Item[] {
+  const remaining = before.flatMap(({ id }) => now.find((other) => other.id === id) ?? []);
+  return withMissing(remaining, now);
 }
 
 /** The value of a row lacks a tick that is disabled. */

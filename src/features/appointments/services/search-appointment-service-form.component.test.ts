@@ -86,7 +86,7 @@ describe('the form of a booked service', () => {
   });
 
   const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
-  const open = async (inputs: DialogInputs<SearchAppointmentServiceFormComponent>, answer: object) => {
+  const open = async (inputs: DialogInputs<SearchAppointmentServiceFormComponent>, first: object) => {
     const closed: AppointmentService[] = [];
     TestBed.inject(DialogOpener)
       .openDialog<SearchAppointmentServiceFormComponent, AppointmentService>(
@@ -99,8 +99,11 @@ describe('the form of a booked service', () => {
         () => undefined,
       );
     await settle();
-    server.next(server.requests().find((request) => request.startsWith('GET v1/'))!).flush(answer);
-    await settle();
+    const answer = async (document: object) => {
+      server.next(server.requests().find((request) => request.startsWith('GET v1/'))!).flush(document);
+      await settle();
+    };
+    await answer(first);
     const screen = document.querySelector<HTMLElement>('app-search-appointment-service-form')!;
     const submit = async () => {
       [...screen.querySelectorAll('button')].find(({ textContent }) => textContent.includes('Submit'))!.click();
@@ -109,7 +112,7 @@ describe('the form of a booked service', () => {
     };
     const rows = () =>
       [...screen.querySelectorAll('vn-form-checkbox-list label')].map(({ textContent }) => textContent.trim());
-    return { screen, submit, rows };
+    return { screen, submit, rows, answer };
   };
 
   it('books the only employee without asking, at the end of the service before', async () => {
@@ -132,13 +135,13 @@ describe('the form of a booked service', () => {
       haircut({ Ana: ['3'], Ivan: ['3', '9'], Mila: ['9'] }),
     );
 
-    expect(rows().filter((text) => text.includes(' - '))).toEqual(['Ana - 26 EUR', 'Ivan - 24 EUR']);
+    expect(rows().slice(1)).toEqual(['Ana - 26 EUR', 'Ivan - 24 EUR']);
     expect(await submit()).toBeUndefined();
   });
 
   it('keeps all that a stored booking holds, though the salon has changed since', async () => {
     const booked = TestBed.inject(AppointmentServicesService).new();
-    const [inactive, moved] = ['Inactive', 'Moved'].map((id) => {
+    const people = ['Moved', 'Inactive'].map((id) => {
       const employee = TestBed.inject(EmployeesService).new();
       return Object.assign(employee, { id, attributes: { ...employee.attributes, first_name: id, last_name: null } });
     });
@@ -147,7 +150,7 @@ describe('the form of a booked service', () => {
     chair.attributes.name = 'Old chair';
     const price = TestBed.inject(ServicePricesService).new();
     price.id = '7';
-    Object.assign(booked.relationships.employees, { data: [inactive, moved] });
+    Object.assign(booked.relationships.employees, { data: people });
     Object.assign(booked.relationships.resources, { data: [chair] });
     booked.relationships.servicePrice.data = price;
     const start = '2026-10-25T03:07:00.000000Z';
@@ -162,8 +165,19 @@ describe('the form of a booked service', () => {
     expect(result?.attributes).toMatchObject(byHand);
     expect(result?.attributes.start_at_input).toMatch(/T03:07:00.000Z$/);
     expect(result?.attributes.end_at).toBeUndefined();
-    expect(result?.relationships.employees.data.map(({ id }) => id)).toEqual(['Inactive', 'Moved']);
+    expect(result?.relationships.employees.data.map(({ id }) => id)).toEqual(['Moved', 'Inactive']);
     expect(result?.relationships.resources.data.map(({ id }) => id)).toEqual(['Old chair']);
+  });
+
+  it('shows the new prices after the service itself was changed', async () => {
+    const edited = vi.spyOn(TestBed.inject(ServicesService), 'openForm').mockResolvedValue(undefined);
+    const { screen, rows, answer } = await open({ servicePriceId: '7' }, haircut({ Ana: ['3'], Ivan: ['3'] }));
+    screen.querySelector<HTMLElement>('[aria-label="Edit service"]')!.click();
+    await settle();
+    expect(edited).toHaveBeenCalledWith('4');
+
+    await answer(haircut({ Ana: ['3'], Ivan: ['3'], Mila: ['3'] }, [], { price: '31.00' }));
+    expect(rows().slice(1)).toEqual(['Ana - 31 EUR', 'Ivan - 31 EUR', 'Mila - 31 EUR']);
   });
 
   it('lets nobody change what was booked at a price that is deleted', async () => {

@@ -1,16 +1,7 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  model,
-  signal,
-  type OnInit,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { takeUntil } from 'rxjs';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
 import { CheckboxServiceEmployeeComponent } from '../../../forms/checkbox-service-lists/checkbox-service-employee.component';
@@ -37,6 +28,7 @@ import {
 } from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
 import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../../../ui/dialogs/open-dialog';
 import { MessageBoxComponent } from '../../../ui/message/message-box.component';
 import { bookedServiceForm, fillForm, readForm, requireOnlyList } from './booked-service-form';
 import { BookedServiceSource } from './booked-service-source';
@@ -142,7 +134,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
   private readonly services = inject(ServicesService);
   private readonly forms = inject(FormService);
   private readonly frames = inject(MobileModalService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly dialog = inject(OpenDialog);
   private readonly booked = signal<AppointmentService | null>(null);
 
   ngOnInit(): void {
@@ -180,11 +172,11 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     );
   }
 
-  /** After a failure the dialog stays covered. */
+  /** After a failure the dialog stays covered. An answer that comes as it closes must not uncover the one below. */
   private load(priceId: string, booked?: AppointmentService): void {
     this.source
       .readPrice(priceId, booked)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntil(this.dialog.ended))
       .subscribe({ next: (price) => this.show(price), error: (err: unknown) => this.logger.error('err', err) });
   }
 

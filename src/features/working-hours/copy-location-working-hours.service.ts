@@ -58,22 +58,26 @@ export class CopyLocationWorkingHoursService {
 
   /** With `checkTime` a location is looked at once a day. Resolves when the user has answered, if asked at all. */
   async areWorkingHoursEmpty(locationId: string, checkTime = false): Promise<void> {
-    if (checkTime && this.wasCheckedLately(locationId)) return;
+    if (checkTime && this.isAfterLastTimeClose(locationId)) return;
     if (!needed.every((permission) => this.session.hasPermission(permission))) return;
     const location = await lastValueFrom(this.locations.get(locationId, { include: ['settings'] }));
     if (!location.getSettingValue(onlineBooking, 'enabled')) return this.setDateInLocalStorage(locationId);
-    const month = this.lastBookableMonth(location);
+    const month = this.generateFromToDates(location);
     this.setDateInLocalStorage(locationId);
     try {
       const employees = await this.loadEmployeesWorkingHoursFromServer(locationId, month);
-      const isEmpty = employees.data.every(({ relationships }) => !relationships.workingHours.data.length);
-      if (employees.data.length && isEmpty) await this.copy({ locationId, month, employees });
+      if (this.areEmployeesWorkingHoursEmpty(employees)) await this.copy({ locationId, month, employees });
     } catch (err) {
       this.logger.error('err', err);
     }
   }
 
-  private lastBookableMonth(location: Location): ScheduleMonth {
+  private areEmployeesWorkingHoursEmpty({ data }: BaseCollection<Employee>): boolean {
+    return data.length > 0 && data.every(({ relationships }) => !relationships.workingHours.data.length);
+  }
+
+  /** The last month that clients can book. */
+  private generateFromToDates(location: Location): ScheduleMonth {
     const minutes = Number(location.getSettingValue(onlineBooking, 'max_advance_availability_time'));
     if (Number.isNaN(minutes)) throw new Error('The setting "max_advance_availability_time" is no number.');
     return new ScheduleMonth(this.dates.utcTime().add(minutes, 'minute'));
@@ -145,18 +149,19 @@ export class CopyLocationWorkingHoursService {
     return location.relationships.workingHours.data;
   }
 
-  private wasCheckedLately(locationId: string): boolean {
-    const last = this.getDatesInLocalStorage().get(locationId);
+  /** Whether the last look at the location lies less than a day back. */
+  private isAfterLastTimeClose(locationId: string): boolean {
+    const last = this.getDateInLocalStorage().get(locationId);
     return last !== undefined && this.dates.localTime().diff(last, 'minute') < this.showUpTimeInMinutes;
   }
 
   private setDateInLocalStorage(locationId: string): void {
-    const dates = this.getDatesInLocalStorage().set(locationId, this.dates.utcTime().toISOString());
+    const dates = this.getDateInLocalStorage().set(locationId, this.dates.utcTime().toISOString());
     this.storage.setItem(this.localStorageVariableName, JSON.stringify([...dates]));
   }
 
   /** When each location was last looked at. */
-  private getDatesInLocalStorage(): Map<string, string> {
+  private getDateInLocalStorage(): Map<string, string> {
     try {
       const stored = this.storage.getItem(this.localStorageVariableName) ?? '[]';
       return new Map(JSON.parse(stored) as [string, string][]);

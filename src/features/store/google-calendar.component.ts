@@ -1,15 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
-import { DateFormats } from '../../../core/enums/date-formats.enum';
-import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../core/session/session.service';
-import { ToastService } from '../../../core/toast/toast.service';
-import { followed } from '../../../forms/followed';
-import type { BaseResource } from '../../../resources/base-resource';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import type { UserToken } from '../../../resources/user-token';
-import { TokensService } from '../../auth/tokens.service';
+import { DateFormats } from '../../core/enums/date-formats.enum';
+import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../core/log/logger';
+import { SessionService } from '../../core/session/session.service';
+import { ToastService } from '../../core/toast/toast.service';
+import { followed } from '../../forms/followed';
+import type { BaseResource } from '../../resources/base-resource';
+import { EmployeesService, type Employee } from '../../resources/employee';
+import type { UserToken } from '../../resources/user-token';
+import { TokensService } from '../auth/tokens.service';
 import { GoogleAccessService } from './google-access.service';
 
 const setting = ['integration_google_calendar', 'sync_enabled'] as const;
@@ -43,6 +44,10 @@ export class GoogleCalendarComponent implements OnInit {
   private readonly tokens = inject(TokensService);
   private readonly toasts = inject(ToastService);
   private readonly google = inject(GoogleAccessService);
+
+  constructor() {
+    inject(TopMenuService).setTitle('Google calendar');
+  }
 
   ngOnInit(): void {
     const { business_active, employee_active } = this.formGroup.controls;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { environment } from '../../../core/environment/environment';
-import { ScriptLoader } from '../../../core/tracking/script-loader';
+import { environment } from '../../core/environment/environment';
+import { ScriptLoader } from '../../core/tracking/script-loader';
 
 interface CodeClient {
   requestCode(): void;
