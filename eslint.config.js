@@ -6,6 +6,7 @@ import { folders } from './scripts/lint/folders.js';
 
 /** Pieces of features that other features, or the frames, place in their templates. One a line. */
 const placedByOthers = [
+  'features/appointments/clients/appointment-status-select.component',
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
   'features/calendar/boxes/appointment-box.component',

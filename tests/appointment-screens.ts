@@ -7,7 +7,7 @@ const calendar = { ...page, path: '/calendar' };
 /** The dialogs in which an appointment is booked or changed. */
 export const appointmentScreens: Screen[] = [
   { name: 'appointment-type', ...page, prepare: openTypes },
-  { name: 'appointment-form-class', ...page, prepare: (page) => openForm(page, 1) },
+  { name: 'appointment-form-class', ...page, prepare: (page) => openAppointmentForm(page, 1) },
   { name: 'appointment-form-edit', ...calendar, prepare: openStored },
   { name: 'appointment-change', ...calendar, prepare: changeStored },
   { name: 'appointment-client-search', ...page, prepare: openClients },
@@ -23,7 +23,7 @@ async function openTypes(page: Page): Promise<void> {
   await page.locator('app-appointment-type button.choice').first().waitFor();
 }
 
-export async function openForm(page: Page, type = 0): Promise<void> {
+export async function openAppointmentForm(page: Page, type = 0): Promise<void> {
   await openTypes(page);
   await page.locator('app-appointment-type button.choice').nth(type).click();
   await page.locator('app-form vn-form-date-picker').waitFor();
@@ -47,19 +47,19 @@ async function changeStored(page: Page): Promise<void> {
 }
 
 async function openClients(page: Page): Promise<void> {
-  await openForm(page);
+  await openAppointmentForm(page);
   await page.getByRole('button', { name: /^(Select client|Избери клиент)$/ }).click();
   await page.locator('vn-search-client .client').first().waitFor();
 }
 
 async function openReminder(page: Page): Promise<void> {
-  await openForm(page);
+  await openAppointmentForm(page);
   await page.getByRole('button', { name: /^(Add new notification|Добави ново известие)$/ }).click();
   await page.locator('app-form-appointment-notification vn-form-radio-box').first().waitFor();
 }
 
 async function openLatest(page: Page): Promise<void> {
-  await openForm(page);
+  await openAppointmentForm(page);
   await page.locator('vn-appointment-reminders .buttons vn-form-button').nth(1).click();
   await page.locator('vn-appointment-reminders dialog[open]').waitFor();
 }

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Route } from 'playwright-core';
 import type { Row, Store } from '../server/json-api/store';
 import { applicationForTests, signIn, type Layout } from './application';
 import { expectEventually } from './expect-eventually';
@@ -10,18 +10,24 @@ const open = applicationForTests();
 type Saved = Record<'id' | 'type', string> & Record<'attributes' | 'relationships', unknown>;
 
 /** Opens the view of an appointment from its box on the calendar. */
-async function openView(layout: Layout, choose: (appointment: Row, store: Store) => boolean) {
+async function openView(layout: Layout, choose: (appointment: Row, store: Store) => boolean, isDeleted = false) {
   const application = await open({ layout, path: '/auth/login' });
   const { page, server } = application;
   const { store } = server;
-  const appointment = store.rows('appointments').find((row) => !row.attributes['deleted_at'] && choose(row, store))!;
+  const appointment = store
+    .rows('appointments')
+    .find((row) => !row.attributes['deleted_at'] && row.links['location'] === '1' && choose(row, store))!;
   const saves: Saved[] = [];
   page.on('request', (request) => {
     if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: Saved }).data);
   });
+  await page.goto(`/calendar?date=${String(appointment.attributes['date'])}&appointmentId=${appointment.id}`);
   await signIn(page);
-  await page.fill('#id', appointment.id);
-  await page.click('#go');
+  const box = page.locator('button.highlighted').first();
+  await box.waitFor();
+  // Somebody else may be faster.
+  if (isDeleted) appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+  await box.click();
   const view = page.locator('app-view');
   await view.getByText(`№ ${String(appointment.attributes['local_id'])}`).waitFor();
   return { ...application, store, appointment, saves, view };
@@ -77,7 +83,7 @@ describe('the view of an appointment', () => {
       await expectEventually(shownIn(status), 'Arrived');
     });
 
-    it(`deletes and restores the appointment after a question (${layout})`, async () => {
+    it(`deletes the appointment after a question (${layout})`, async () => {
       const { page, appointment, view } = await openView(layout, isSingle);
       await act(page, 'Delete');
       await page.getByText('Are you sure you want to delete this appointment?').waitFor();
@@ -88,16 +94,41 @@ describe('the view of an appointment', () => {
   }
 
   it('brings a deleted appointment back', async () => {
-    const { page, appointment, view } = await openView('desktop', (row, store) => {
-      if (!isSingle(row, store)) return false;
-      row.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
-      return true;
-    });
+    const { page, appointment, view } = await openView('desktop', isSingle, true);
     await view.getByText('The appointment is deleted').waitFor();
     await act(page, 'Restore');
     await page.getByRole('button', { name: 'Confirm', exact: true }).click();
     await view.waitFor({ state: 'detached' });
     assert.equal(appointment.attributes['deleted_at'], null);
+  });
+
+  it('shows at once what was changed in the form', async () => {
+    const { page, view } = await openView('phone', isSingle);
+    await act(page, 'Edit');
+    await page.locator('app-form textarea').fill('Call before noon');
+    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    await view.getByText('Call before noon').waitFor();
+  });
+
+  it('loads again behind a form without uncovering it', async () => {
+    const { page, context, appointment } = await openView('desktop', isSingle);
+    const held: Route[] = [];
+    await context.route(`**/v1/appointments/${appointment.id}?**`, (route) => void held.push(route));
+    const waiting = (count: number) => expectEventually(() => Promise.resolve(held.length), count);
+    await act(page, 'Media manager');
+    await page.locator('vn-media-manager').getByRole('button', { name: 'Close' }).click();
+    await waiting(1);
+    await act(page, 'Edit');
+    await waiting(2);
+
+    const answer = page.waitForResponse((response) => response.url() === held[0]!.request().url());
+    await held[0]!.continue();
+    await (await answer).finished();
+    await page.waitForTimeout(300);
+    const save = page.locator('app-form').getByRole('button', { name: 'Save' });
+    assert.equal(await save.count(), 0);
+    await held[1]!.continue();
+    await save.waitFor();
   });
 
   it('stays while its copy is written, and goes when the copy is saved', async () => {

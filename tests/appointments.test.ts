@@ -103,4 +103,70 @@ describe('booking an appointment', () => {
     const [client] = server.store.linked(appointment!, 'clients');
     assert.deepEqual([sent, others.length, client!.links['status']], [3, 0, '1']);
   });
+
+  it('books a group: picked in one go, one taken out again, with reminders like the latest ones', async () => {
+    const { page, errors, server } = await open({ layout: 'phone', path: '/auth/login' });
+    await openDay(page);
+    const before = server.store.rows('appointments').length;
+    await column(page).click({ position: { x: 20, y: 200 } });
+    await page.getByRole('button', { name: 'Class Service' }).click();
+    await create(page).click();
+    await page.getByText('Please select a "Service"').waitFor();
+    await page.getByLabel('Maximum clients in the group').fill('2');
+
+    await page.getByRole('button', { name: 'Select client' }).click();
+    const dialog = page.getByRole('dialog', { name: 'Select client' });
+    for (const name of ['Ana Todorova', 'Petya Ruseva']) await dialog.getByText(name).click();
+    await dialog.getByPlaceholder('Start typing...').fill('minkova');
+    await dialog.getByText('Ana Todorova').waitFor({ state: 'detached' });
+    await dialog.getByText('Laura Minkova').click();
+    // One more than there are places: it says so and leaves the choice to the user.
+    await dialog.getByText('3/2').waitFor();
+    await dialog.getByRole('button', { name: 'Submit' }).click();
+    await page.getByRole('button', { name: 'Select client' }).waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: 'Remove client' }).nth(1).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await page.getByText('Petya Ruseva').waitFor({ state: 'detached' });
+    await page.getByLabel('Appointment Status').nth(1).selectOption({ label: 'Confirmed' });
+
+    await page.getByRole('button', { name: 'Use the latest' }).click();
+    await page.getByRole('dialog', { name: 'Your last notifications' }).getByRole('button').first().click();
+    await page.getByRole('button', { name: 'Add new notification' }).click();
+    await page.getByRole('radio', { name: 'After' }).click();
+    await page.getByPlaceholder(/^Time, e.g./).fill('2');
+    await page.getByRole('radio', { name: 'Email' }).click();
+    await page.getByRole('dialog').last().getByRole('button', { name: 'Create' }).click();
+    await page.getByText('2 hours after appointment to client').waitFor();
+
+    await page.getByRole('button', { name: 'Select service' }).click();
+    // The clicked employee gives no classes.
+    await page.getByText('Searching services for').getByRole('button', { name: 'Clear' }).click();
+    await page.locator('vn-mobile-table-row').first().click();
+    await page.getByLabel('Start time').waitFor();
+    const employee = page.locator('vn-form-checkbox-service-employee-list input');
+    if ((await employee.count()) && !(await employee.first().isChecked())) await employee.first().click();
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await page
+      .locator('.total')
+      .getByText(/€[1-9]/)
+      .waitFor();
+    await create(page).click();
+    await boxes(page).first().waitFor();
+
+    const { store } = server;
+    const [appointment] = store.rows('appointments').slice(before);
+    const { appointment_type, max_clients_count, online_booking } = appointment!.attributes;
+    assert.deepEqual([appointment_type, max_clients_count, online_booking], ['class', 2, true]);
+    const clients = store
+      .linked(appointment!, 'clients')
+      .map((client) => [client.links['client'], client.links['status']]);
+    assert.deepEqual(clients, [
+      ['1', '1'],
+      ['4', '2'],
+    ]);
+    const reminders = store.linked(appointment!, 'notifications');
+    assert.equal(reminders.at(-1)!.attributes['value'], 2);
+    assert.ok(reminders.length > 1 && reminders.every(({ links }) => links['channel']));
+    assert.deepEqual(errors, []);
+  });
 });

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page, Request } from 'playwright-core';
+import type { Row } from '../server/json-api/store';
 import { applicationForTests, signIn, type ApplicationOptions } from './application';
 import { expectEventually } from './expect-eventually';
 
 const open = applicationForTests();
 const appointments = '/pending-approvals/appointments';
-const clients = '/pending-approvals/clients';
 
 /** The page for a user, with the requests for its list and those that save something. */
 async function openPage(options: ApplicationOptions & { user?: string }) {
@@ -60,6 +60,47 @@ describe('pending online appointments', () => {
     });
   }
 
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`show what is missing, deleted or free, and why a client cancelled (${layout})`, async () => {
+      const { page, server } = await open({ layout, path: '/auth/login' });
+      const { store } = server;
+      const bookings = store
+        .rows('appointment-clients')
+        .filter(({ attributes }) => attributes['created_channel'] === 'shared_mobile_application')
+        .sort((first, second) =>
+          String(second.attributes['created_at']).localeCompare(String(first.attributes['created_at'])),
+        );
+      const [unassigned, cancelled] = bookings.map((booking) => ({
+        booking,
+        appointment: store.linkedOne(booking, 'appointment')!,
+      }));
+      const booked = store.linked(unassigned!.appointment, 'services');
+      store.link(booked[0]!, 'employees', []);
+      for (const { attributes } of booked) Object.assign(attributes, { price_type: 'free', price: '0.00' });
+      store.link(cancelled!.booking, 'status', '9');
+      cancelled!.booking.attributes['cancellation_reason'] = 'Caught a <b>cold</b>';
+      cancelled!.appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+      await page.goto(appointments);
+      await signIn(page);
+      const row = ({ appointment }: { appointment: Row }) =>
+        rowsOf(page).filter({ hasText: String(appointment.attributes['local_id']) });
+
+      await row(unassigned!).getByText('No employee selected').waitFor();
+      await row(unassigned!).getByText('Free').waitFor();
+      await page.locator('app-booking-status select').first().waitFor();
+      const hint = row(unassigned!).getByText('Edit the reservation and select an employee for the service.');
+      assert.equal(await hint.count(), layout === 'desktop' ? 1 : 0);
+      assert.equal(await row(unassigned!).locator('select').count(), layout === 'desktop' ? 0 : 1);
+
+      if (layout === 'phone')
+        await row(cancelled!)
+          .getByText(/^Deleted appointment №\d/)
+          .waitFor();
+      await row(cancelled!).locator('vn-appointment-status-select vn-popover button').click();
+      await page.getByText('Caught a <b>cold</b>').waitFor();
+    });
+  }
+
   it('of others stay out of reach for somebody without the reception', async () => {
     const path = `${appointments}?employee_id=1`;
     const { page, lists, store } = await openPage({ path, user: 'stylist' });
@@ -86,10 +127,14 @@ describe('pending online appointments', () => {
 });
 
 describe('pending clients', () => {
-  for (const layout of ['desktop', 'phone'] as const) {
-    it(`are approved or refused after a question, and leave the list of the waiting (${layout})`, async () => {
-      const path = `${clients}?status=waiting`;
-      const { page, errors, saves, store } = await openPage({ layout, path });
+  const pages = [
+    ['desktop', '/pending-approvals/clients'],
+    ['desktop', '/clients/waiting'],
+    ['phone', '/pending-approvals/clients'],
+  ] as const;
+  for (const [layout, path] of pages) {
+    it(`are approved after a question, and leave the list of the waiting (${path} on a ${layout})`, async () => {
+      const { page, errors, saves, store } = await openPage({ layout, path: `${path}?status=waiting` });
       const rows = rowsOf(page);
       await rows.first().waitFor();
       const waiting = await rows.count();

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
 import { appointmentScreens } from './appointment-screens';
+import { appointmentViewScreens } from './appointment-view-screens';
 import { bookedServicesScreens } from './booked-services-screens';
 import { calendarDialogScreens } from './calendar-dialog-screens';
 import { calendarScreens } from './calendar-screens';
@@ -61,6 +62,7 @@ export const screens: Screen[] = [
   ...bookedServicesScreens,
   ...appointmentScreens,
   ...clientProfileScreens,
+  ...appointmentViewScreens,
   ...clientScreens,
   ...dialogScreens,
   ...signUpScreens,

@@ -12,9 +12,7 @@ const commonPages: Routes = [
   {
     path: 'pending-approvals',
     loadChildren: logged(() =>
-      import('../../features/appointments/approvals/pending-approvals.module').then(
-        (file) => file.PendingApprovalsModule,
-      ),
+      import('../../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
     ),
   },
   {

@@ -24,7 +24,7 @@ import { ClientChoice } from './client-choice';
       />
     </div>
     @if (reason(); as reason) {
-      <vn-popover classes="reason" [icon]="icons.info" [showOnHover]="true">
+      <vn-popover styles="color: var(--danger-text)" [icon]="icons.info" [showOnHover]="true">
         <strong>{{ 'Reason' | translate }}:</strong><br />{{ reason }}
       </vn-popover>
     }

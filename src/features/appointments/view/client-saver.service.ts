@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, concatMap, defer, EMPTY, merge, Subject, tap, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import type { AppointmentClient } from '../../../resources/appointment-client';
-import { saveLink } from '../save-link';
+import { LinkSaver } from '../link-saver.service';
 
 interface Change {
   /** As the user wants it. */
@@ -21,6 +21,7 @@ export class ClientSaver {
   readonly restored = new Subject<void>();
 
   private readonly logger = new Logger('app-view Appointment');
+  private readonly linkSaver = inject(LinkSaver);
   private readonly changes = new Subject<Change>();
 
   constructor() {
@@ -41,7 +42,7 @@ export class ClientSaver {
       const wanted = client.relationships[link].data ?? null;
       const before = stored.relationships[link];
       if (wanted?.id === before.data?.id) return EMPTY;
-      return saveLink(stored, link, wanted).pipe(
+      return this.linkSaver.save(stored, link, wanted).pipe(
         tap(() => Object.assign(stored.relationships, { [link]: { data: wanted } })),
         catchError((err: unknown) => {
           this.logger.error('err', err);

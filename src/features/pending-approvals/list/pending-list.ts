@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { isMobile } from '../../../../core/platform/is-mobile';
-import type { BaseCollection } from '../../../../resources/base-collection';
-import type { BaseResource } from '../../../../resources/base-resource';
-import type { ListQuery } from '../../../../resources/json-api/request';
-import { FilterService } from '../../../../ui/filters/filter.service';
-import { DesktopList } from '../../../../ui/tables/desktop-list';
-import { PhoneList } from '../../../../ui/tables/phone-list';
+import { isMobile } from '../../../core/platform/is-mobile';
+import type { BaseCollection } from '../../../resources/base-collection';
+import type { BaseResource } from '../../../resources/base-resource';
+import type { ListQuery } from '../../../resources/json-api/request';
+import { FilterService } from '../../../ui/filters/filter.service';
+import { DesktopList } from '../../../ui/tables/desktop-list';
+import { PhoneList } from '../../../ui/tables/phone-list';
 
 /** A list that is a table on desktops and grows page by page on phones. The screen makes it in a field. */
 export class PendingList<Row extends BaseResource> {

@@ -1,23 +1,24 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { throwError, type Observable } from 'rxjs';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { PermissionsEnum } from '../../../../core/enums/permissions.enum';
-import { TopMenuService } from '../../../../core/lazy-loading/top-menu.service';
-import { Logger } from '../../../../core/log/logger';
-import { SessionService } from '../../../../core/session/session.service';
-import { ToastService } from '../../../../core/toast/toast.service';
-import { AppointmentsService } from '../../../../resources/appointment';
-import { AppointmentClientsService, type AppointmentClient } from '../../../../resources/appointment-client';
-import { AppointmentStatusesService, type AppointmentStatus } from '../../../../resources/appointment-status';
-import type { BaseCollection } from '../../../../resources/base-collection';
-import type { ListQuery } from '../../../../resources/json-api/request';
-import { FilterService } from '../../../../ui/filters/filter.service';
-import { AppointmentStatusFilter, EmployeeFilter } from '../../../../ui/filters/record.filters';
-import { MessageStorageKeysEnum } from '../../../../ui/message/message-storage-keys.enum';
+import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { PermissionsEnum } from '../../../core/enums/permissions.enum';
+import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../../core/log/logger';
+import { SessionService } from '../../../core/session/session.service';
+import { ToastService } from '../../../core/toast/toast.service';
+import { AppointmentsService } from '../../../resources/appointment';
+import { AppointmentClientsService, type AppointmentClient } from '../../../resources/appointment-client';
+import { AppointmentStatusesService, type AppointmentStatus } from '../../../resources/appointment-status';
+import type { BaseCollection } from '../../../resources/base-collection';
+import type { ListQuery } from '../../../resources/json-api/request';
+import { FilterService } from '../../../ui/filters/filter.service';
+import { AppointmentStatusFilter, EmployeeFilter } from '../../../ui/filters/record.filters';
+import { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
+import { CreatedChannelEnum } from './created-channel.enum';
 import { PendingList } from '../list/pending-list';
-import { bookingIncludes, needToSelectEmployee, onlineChannel } from './online-booking';
+import { bookingIncludes, needToSelectEmployee } from './online-booking';
 
 /** What clients have booked in their own application, for the staff to process. */
 @Component({
@@ -50,7 +51,7 @@ export class WaitingComponent implements OnInit {
   ngOnInit(): void {
     this.topMenu.setTitle('Pending appointments');
     this.filters.init([new AppointmentStatusFilter(), new EmployeeFilter()]);
-    this.loadStatuses();
+    this.loadStatusesFromServer();
     this.list.load();
   }
 
@@ -66,7 +67,7 @@ export class WaitingComponent implements OnInit {
     return (attributes as { created_at?: string }).created_at;
   }
 
-  private loadStatuses(): void {
+  private loadStatusesFromServer(): void {
     this.appointmentStatuses
       .all({ ttl: 600, store_cache_method: 'compact' })
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -83,7 +84,10 @@ export class WaitingComponent implements OnInit {
       // Neither the address nor the filter dialog shows the bookings of others.
       this.filters.set('employee_id', employee.id);
     }
-    const remotefilter = { ...this.filters.getRemoteFilters(), created_channel: onlineChannel };
+    const remotefilter = {
+      ...this.filters.getRemoteFilters(),
+      created_channel: CreatedChannelEnum.SharedMobileApplication,
+    };
     return this.bookings.all({ ...query, include: bookingIncludes, remotefilter });
   }
 

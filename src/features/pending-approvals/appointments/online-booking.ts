@@ -1,7 +1,4 @@
-import type { AppointmentClient } from '../../../../resources/appointment-client';
-
-/** The value of `created_channel` of what clients book in their own application. */
-export const onlineChannel = 'shared_mobile_application';
+import type { AppointmentClient } from '../../../resources/appointment-client';
 
 /** What a row of the list shows. */
 export const bookingIncludes = [

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { CurrentSession } from '../../../../core/session/current-session';
-import { SessionService } from '../../../../core/session/session.service';
-import type { AppointmentClient } from '../../../../resources/appointment-client';
-import type { AppointmentStatus } from '../../../../resources/appointment-status';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { CurrentSession } from '../../../core/session/current-session';
+import { SessionService } from '../../../core/session/session.service';
+import type { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentStatus } from '../../../resources/appointment-status';
 
 /** An online booking in the phone's list. */
 @Component({
