@@ -8,6 +8,8 @@ import { folders } from './scripts/lint/folders.js';
 const placedByOthers = [
   'features/auth/verify-email/verify-email.component',
   'features/businesses/business-choice/business-choice.component', //
+  'features/calendar/boxes/appointment-box.component',
+  'features/calendar/grid/calendar-grid.component',
   'features/calendar/show-in-calendar/show-in-calendar.component',
   'features/notes/list-notes/list-notes.component',
   'features/notes/notes-render/notes-render.component',

@@ -3,6 +3,7 @@ import { startTestServer } from '../server/testing';
 import { measureRecords } from '../src/resources/json-api/measure-records';
 import { closeBrowser, openApplication, signIn } from '../tests/application';
 import { build } from './build';
+import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { findChromium } from './chromium';
 import { growingList } from './list-speed';
 
@@ -15,7 +16,14 @@ interface Figure {
 }
 
 /** Add a figure here; `measure` runs in the order of the list. */
-const figures: (() => Promise<Figure>)[] = [signInPage, frame, records, growingList];
+const figures: (() => Promise<Figure>)[] = [
+  signInPage,
+  frame,
+  records,
+  growingList,
+  calendarDrawn,
+  calendarLoadedAgain,
+];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
 export async function run(): Promise<void> {

@@ -37,6 +37,9 @@ export const clientScreens: Screen[] = [
       await openForm(page);
     },
   },
+  { name: 'client-form-locked', path: '/clients?filter[keywords]=ana%20todorova', user: 'stylist', prepare: openForm },
+  { name: 'clients-deleted', path: '/clients?filter[only_trashed]=1', user: 'owner' },
+  { name: 'clients-nobody', path: '/clients?filter[keywords]=nobody', user: 'owner' },
   {
     name: 'client-form-more',
     path: '/clients',

@@ -126,12 +126,14 @@ describe('the client form', () => {
       const application = await openClients({ layout });
       const { choose, dialog, press, server, errors } = application;
       const laura = rowOf(application, 'Laura');
+      // Cameras make pictures of 30 MB.
+      const size = (layout === 'desktop' ? 30 : 1) * 1024 * 1024;
       const before = structuredClone({ ...laura.links });
       await choose('Laura Minkova', 'Edit client');
       await dialog.getByLabel('Last Name').fill('Nikolova');
       await dialog
         .getByLabel('Upload files')
-        .setInputFiles({ name: 'laura.png', mimeType: 'image/png', buffer: Buffer.alloc(30 * 1024 * 1024, 1) });
+        .setInputFiles({ name: 'laura.png', mimeType: 'image/png', buffer: Buffer.alloc(size, 1) });
       await press('Save');
       await dialog.waitFor({ state: 'detached' });
 
@@ -185,6 +187,25 @@ describe('the client form', () => {
       await page.getByText('Petya Ilieva').waitFor();
     });
   }
+
+  it('opens from every page', async () => {
+    const { page, server, errors } = await open({ layout: 'phone', path: '/calendar' });
+    await signIn(page);
+    await page.locator('vn-mobile-tabs .create').click();
+    await page.getByText('New Client').click();
+    const dialog = page.getByRole('dialog').last();
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await page.getByText('Please correct all form errors').click();
+    await dialog.getByLabel('First Name').fill('Vera');
+    await dialog.getByLabel('Phone').last().fill('888 123');
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await dialog.waitFor({ state: 'detached' });
+
+    const { attributes, links } = server.store.rows('clients').at(-1)!;
+    assert.deepEqual([attributes['first_name'], attributes['phone']], ['Vera', '888123']);
+    assert.equal(server.store.get('countries', String(links['phoneCountry'])).attributes['iso'], 'BG');
+    assert.deepEqual(errors, []);
+  });
 
   it('takes over the details of the online account, its country and its picture', async () => {
     const application = await openClients({ path: '/clients?filter[has_user]=1' });

@@ -1,5 +1,9 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { appointmentScreens } from './appointment-screens';
+import { bookedServicesScreens } from './booked-services-screens';
+import { calendarDialogScreens } from './calendar-dialog-screens';
+import { calendarScreens } from './calendar-screens';
 import { clientProfileScreens } from './client-profile-screens';
 import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
@@ -22,12 +26,15 @@ export interface Screen {
 export const screens: Screen[] = [
   { name: 'sign-in', path: '/auth/login' },
   { name: 'forgotten-password', path: '/auth/forgotten-password' },
-  { name: 'calendar', path: '/calendar', user: 'owner' },
+  ...calendarScreens,
+  ...calendarDialogScreens,
   { name: 'businesses', path: '/businesses', user: 'owner' },
   { name: 'frame-folded', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: foldMenu },
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
   { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
   { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
+  { name: 'pending-appointments', path: '/pending-approvals/appointments', user: 'owner' },
+  { name: 'pending-clients', path: '/pending-approvals/clients', user: 'owner' },
   { name: 'controls', path: '/development/controls' },
   ...pickerScreens,
   {
@@ -51,6 +58,8 @@ export const screens: Screen[] = [
       await page.getByRole('dialog').waitFor();
     },
   },
+  ...bookedServicesScreens,
+  ...appointmentScreens,
   ...clientProfileScreens,
   ...clientScreens,
   ...dialogScreens,

@@ -7,7 +7,6 @@ import type { AppointmentService } from './appointment-service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
 import type { Currency } from './currency';
 import { DialogOpener, refuse, sliding } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
@@ -92,6 +91,8 @@ const rules: PermissionRule<'form' | 'view'>[] = [
   },
 ];
 
+const appointmentsModule = () => import('../features/appointments/appointments.module');
+
 @Injectable({ providedIn: 'root' })
 export class AppointmentsService extends BaseService<Appointment> {
   private readonly dialogs = inject(DialogOpener);
@@ -118,7 +119,11 @@ export class AppointmentsService extends BaseService<Appointment> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'form'),
-      screen: comingScreen('AppointmentsModule', 'FormComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/form/appointment-form.component').then(
+          (file) => file.AppointmentFormComponent,
+        ),
       inputs: { appointmentId, appointmentType, selectionInfo, appointmentClient, copy },
       options: sliding,
     });
@@ -141,7 +146,11 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentClientsList(appointment: Appointment): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointment.id, 'view'),
-      screen: comingScreen('AppointmentsModule', 'AppointmentClientListComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/clients-list/appointment-client-list.component').then(
+          (file) => file.AppointmentClientListComponent,
+        ),
       inputs: { appointment },
       options: sliding,
     });
@@ -150,7 +159,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentView(appointmentId: string | null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'view'),
-      screen: comingScreen('AppointmentsModule', 'ViewComponent'),
+      modules: [appointmentsModule],
+      screen: () => import('../features/appointments/view/view.component').then((file) => file.ViewComponent),
       inputs: { appointmentId },
       options: sliding,
     });
@@ -162,12 +172,18 @@ export class AppointmentsService extends BaseService<Appointment> {
     clearTime: boolean,
   ): Promise<void> {
     if (!this.isAllowedTo(null, 'form')) return refuse();
+    // The code comes while the server answers. A failure shows when the dialog needs it.
+    appointmentsModule().catch(() => undefined);
     const [hasClasses] = await Promise.all([this.hasClasses(), clearTime && this.clearPickedTime()]);
     if (!hasClasses) {
       return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
     }
     return this.dialogs.open({
-      screen: comingScreen('AppointmentsModule', 'AppointmentTypeComponent'),
+      modules: [appointmentsModule],
+      screen: () =>
+        import('../features/appointments/type/appointment-type.component').then(
+          (file) => file.AppointmentTypeComponent,
+        ),
       inputs: { selectionInfo, appointmentClient },
       options: sliding,
     });

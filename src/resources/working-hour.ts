@@ -126,7 +126,8 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(blockedTimeId, 'form'),
-      screen: comingScreen('WorkingHoursModule', 'FormComponent of the blocked time'),
+      modules: [() => import('../features/working-hours/mobile/working-hours.module')],
+      screen: () => import('../features/working-hours/blocked-time/form.component').then((file) => file.FormComponent),
       inputs: { blockedTimeId, employee, location },
       options: sliding,
     });

@@ -9,6 +9,18 @@ const commonPages: Routes = [
     path: 'calendar',
     loadChildren: logged(() => import('../../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
+  {
+    path: 'pending-approvals',
+    loadChildren: logged(() =>
+      import('../../features/appointments/approvals/pending-approvals.module').then(
+        (file) => file.PendingApprovalsModule,
+      ),
+    ),
+  },
+  {
+    path: 'store',
+    loadChildren: logged(() => import('../../features/store/store.module').then((file) => file.StoreModule)),
+  },
 ];
 
 /** Pages of the phone layout, then those of the desktop. One a line. */

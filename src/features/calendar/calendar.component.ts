@@ -1,11 +1,196 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PageTitleComponent } from '../../core/shell/page-title.component';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+  type OnDestroy,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { interval } from 'rxjs';
+import { DateFormats } from '../../core/enums/date-formats.enum';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { AppEventsEnum } from '../../core/events/app-events.enum';
+import { EventQueueService } from '../../core/events/event-queue.service';
+import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../core/log/logger';
+import { SessionService } from '../../core/session/session.service';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { AppointmentsService } from '../../resources/appointment';
+import type { Employee } from '../../resources/employee';
+import type { Location } from '../../resources/location';
+import type { Resource } from '../../resources/resource';
+import { WorkingHoursService } from '../../resources/working-hour';
+import { CalendarAddress } from './calendar-address';
+import { isEmployee, type CalendarColumn, type CalendarEvent } from './calendar-entries';
+import { CalendarReload } from './calendar-reload';
+import { CalendarState } from './calendar-state';
+import { ColumnLoader } from './column-loader';
+import { ColumnMenu } from './column-menu';
+import { EventLoader } from './event-loader';
+import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
+import { minutesOf } from './grid/days';
+import { SettingsChanger } from './settings-changer';
+import { CalendarSettingsService } from './settings/calendar-settings.service';
 
-/** The page that everybody starts on. So far it has only its title. */
+/** The page that everybody starts on: a day or a week of the location, from which bookings are made and opened. */
 @Component({
   selector: 'app-calendar',
-  imports: [PageTitleComponent],
-  template: '<vn-page-title title="Calendar" />',
+  standalone: false,
+  templateUrl: './calendar.component.html',
+  styleUrl: './calendar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [CalendarAddress, CalendarReload, CalendarState, ColumnLoader, ColumnMenu, EventLoader, SettingsChanger],
 })
-export class CalendarComponent {}
+export class CalendarComponent implements OnInit, OnDestroy {
+  private readonly logger = new Logger('CalendarComponent');
+  private readonly dates = inject(DateTimeService);
+  private readonly session = inject(SessionService);
+  private readonly appointments = inject(AppointmentsService);
+  private readonly workingHours = inject(WorkingHoursService);
+  private readonly address = inject(CalendarAddress);
+  private readonly loader = inject(CalendarReload);
+  protected readonly settings = inject(CalendarSettingsService);
+  protected readonly state = inject(CalendarState);
+  protected readonly menu = inject(ColumnMenu);
+  protected readonly changer = inject(SettingsChanger);
+  protected readonly icons = IconsEnum;
+  protected readonly now = signal(this.clock());
+  private readonly grid = viewChild<CalendarGridComponent>('grid');
+  /** What the grid was scrolled for: a reload leaves it where the user has scrolled it. */
+  private scrolledFor = '';
+
+  constructor() {
+    inject(TopMenuService).setTitle('Calendar');
+    interval(20_000)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.now.set(this.clock()));
+    const events = inject(EventQueueService);
+    events
+      .on(AppEventsEnum.CalendarChange)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.loader.reload(true));
+    events
+      .on<Location>(AppEventsEnum.LocationChanged)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ payload }) => payload && this.followLocation(payload));
+    this.loader.eventsShown.pipe(takeUntilDestroyed()).subscribe(() => this.scrollToNews());
+    effect(() => {
+      // A new grid begins at the present time.
+      const grid = this.grid();
+      if (grid) untracked(() => this.scrollToPresent(grid));
+    });
+  }
+
+  ngOnInit(): void {
+    this.start().catch((err: unknown) => this.logger.error('err', err));
+  }
+
+  ngOnDestroy(): void {
+    this.settings.currentDate = null;
+    this.settings.clearTime();
+    this.settings.clearDatePickedResource();
+  }
+
+  /** The device's settings come first: otherwise the first load is for a view that nobody has chosen. */
+  private async start(): Promise<void> {
+    await this.settings.ready;
+    const location = this.session.location();
+    if (!location) return;
+    void this.loader.takeLocation(location);
+    this.address.opened.subscribe(() => {
+      const { date } = this.state.stateParams;
+      if (date) this.state.date.set(date);
+      void this.loader.reload();
+    });
+  }
+
+  /** Only an available location can be chosen. */
+  protected chooseLocation(id: string): void {
+    const location = this.session.availableLocations().find(id);
+    if (!location) return;
+    this.followLocation(location);
+    this.settings.location = location;
+  }
+
+  /** The booking form and others may change it too. */
+  private followLocation(location: Location): void {
+    if (!this.state.location() || location.id === this.state.location()?.id) return;
+    void this.loader.takeLocation(location);
+    void this.loader.reload();
+  }
+
+  protected show(date: string): void {
+    const before = this.state.days().join();
+    this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : this.state.today());
+    if (this.state.days().join() !== before) void this.loader.reload();
+  }
+
+  protected async book({ column, day, minutes }: GridSlot<CalendarColumn>): Promise<void> {
+    if (this.loader.isAppointmentFormOpened) return;
+    this.loader.isAppointmentFormOpened = true;
+    const time = this.dates.plainDay(day)!.add(minutes, 'minute');
+    Object.assign(this.settings, { currentDate: time, currentTime: time, datePickedResource: column.record });
+    try {
+      await this.appointments.openAppointmentsTypeForm(null, null, false);
+      this.loader.isAppointmentFormOpened = false;
+      await this.loader.reload();
+    } catch (reason) {
+      this.logger.debug('dismissed', reason);
+    } finally {
+      this.loader.isAppointmentFormOpened = false;
+    }
+  }
+
+  protected async open(event: CalendarEvent): Promise<void> {
+    if ('booked' in event) {
+      await this.appointments.openAppointmentView(String(event.booked.attributes.appointment_id)).catch(this.dismissed);
+      return this.loader.reload();
+    }
+    try {
+      await this.workingHours.openEmployeeBreaksForm(event.blockedTime.id);
+      await this.loader.reload(true);
+    } catch (reason) {
+      this.dismissed(reason);
+    }
+  }
+
+  protected pictureOf(record: Employee | Resource): string {
+    return (isEmployee(record) && record.getAvatarThumbUrl()) || 'assets/images/logo.svg';
+  }
+
+  protected readonly dayTitle = (day: string): string =>
+    this.dates.plainDay(day)!.locale(this.dates.locale()).format(DateFormats.short_day_date);
+
+  private readonly dismissed = (reason: unknown): void => this.logger.debug('dismissed', reason);
+
+  /** To the appointment that a link points at, or on another day to the present time of day. Once for each. */
+  private scrollToNews(): void {
+    const { appointmentId } = this.state.stateParams;
+    const [first] = this.state.days();
+    const target = [first, this.settings.initialView, appointmentId].join();
+    if (target === this.scrolledFor) return;
+    this.scrolledFor = target;
+    const pointedAt = this.state
+      .booked()
+      .filter(({ classNames }) => classNames?.includes('highlighted'))
+      .at(-1);
+    const grid = this.grid();
+    if (grid && pointedAt) {
+      grid.scrollToTime(minutesOf(pointedAt.start) - 30);
+      grid.scrollToColumn(pointedAt.start.slice(0, 10), pointedAt.columns[0]);
+    } else if (grid && !appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
+  }
+
+  private scrollToPresent(grid: CalendarGridComponent): void {
+    grid.scrollToTime(minutesOf(this.now()), 0.25);
+    grid.scrollToColumn(this.state.today());
+  }
+
+  private clock(): string {
+    return this.dates.localTime().format(DateFormats.date_time_input);
+  }
+}

@@ -5,6 +5,10 @@ import { RouterModule, type Routes } from '@angular/router';
 const routes: Routes = [
   { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
   {
+    path: 'kit/calendar',
+    loadComponent: () => import('./kit-calendar.component').then((file) => file.KitCalendarComponent),
+  },
+  {
     path: 'kit/dialogs',
     loadComponent: () => import('./kit-dialogs.component').then((file) => file.KitDialogsComponent),
   },

@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { last } from 'rxjs';
 import { ColorEnum } from '../../../core/enums/style.enums';
 import { Translator } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
@@ -20,7 +20,7 @@ const wanted: ListQuery = {
       ...['accept_online_appointments', 'trusted', 'user'],
     ],
     media: ['url', 'conversions'],
-    country: ['phone_code'],
+    countries: ['phone_code'],
   },
   include: ['avatar', 'phoneCountry', 'user'],
 };
@@ -53,6 +53,8 @@ export class MobileClientsListComponent extends ClientsList {
   constructor() {
     super();
     this.table.load();
+    // The address may have brought some.
+    afterNextRender(() => this.showKeywords());
   }
 
   /** From the first page: the rows further down may have moved. */
@@ -61,8 +63,7 @@ export class MobileClientsListComponent extends ClientsList {
   }
 
   protected override applyFilters(): void {
-    const keywords = this.filters.getFilterByParameterName('keywords')?.getValue();
-    this.searchBox().formGroup.setValue({ search: (keywords as string | null) ?? '' });
+    this.showKeywords();
     this.reload();
   }
 
@@ -94,7 +95,7 @@ export class MobileClientsListComponent extends ClientsList {
     const isDeleted = !!client.attributes.deleted_at;
     await this.sheets.create([
       this.option('View client', () => this.openProfile(client)),
-      this.option('Edit client', () => void this.edit(client)),
+      this.option('Edit client', () => this.edit(client)),
       { ...this.option('Restore client', () => this.restoreClient(client)), isVisible: isDeleted },
       { ...this.option('Merge client', () => this.mergeClients(client)), isVisible: !isDeleted },
       {
@@ -107,15 +108,28 @@ export class MobileClientsListComponent extends ClientsList {
     this.sheets.open();
   }
 
-  /** Renews the row alone, so that the list keeps its place. */
-  private async edit(client: Client): Promise<void> {
-    try {
-      const answer = await this.clients.openClientsForm(client);
-      if (!answer) return this.reload();
-      this.table.list.replaceOrAdd(await lastValueFrom(this.clients.get(client.id, wanted)));
-    } catch (err) {
-      if (err) this.logger.error('err', err);
-    }
+  private showKeywords(): void {
+    const keywords = this.filters.getFilterByParameterName('keywords')?.getValue() as string | null;
+    const { search } = this.searchBox().formGroup.controls;
+    if (search.value !== (keywords ?? '')) search.setValue(keywords ?? '');
+  }
+
+  private edit(client: Client): void {
+    this.clients.openClientsForm(client).then(
+      (answer) => (answer ? this.renew(client) : this.reload()),
+      () => undefined,
+    );
+  }
+
+  /** The row alone, so that the list keeps its place. */
+  private renew({ id }: Client): void {
+    this.clients
+      .get(id, wanted)
+      .pipe(last())
+      .subscribe({
+        next: (client) => this.table.list.replaceOrAdd(client),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
   }
 
   private option(title: string, action: () => void): ActionSheetRow {

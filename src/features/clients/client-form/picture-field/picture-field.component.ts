@@ -6,12 +6,13 @@ import { TranslatePipe } from '../../../../core/i18n/translator';
 import { followed } from '../../../../forms/followed';
 import { ConfirmationService } from '../../../../ui/confirmation/confirmation.service';
 import { IconComponent } from '../../../../ui/icon/icon.component';
+import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
 import { ClientPicture } from '../client-picture';
 
 /** Shows the client's picture, takes another one, and holds the heart of favourites. */
 @Component({
   selector: 'vn-picture-field',
-  imports: [IconComponent, NgbTooltip, TranslatePipe],
+  imports: [FavouriteButtonComponent, IconComponent, NgbTooltip, TranslatePipe],
   templateUrl: './picture-field.component.html',
   styleUrl: './picture-field.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

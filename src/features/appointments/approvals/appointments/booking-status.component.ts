@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { tap } from 'rxjs';
+import { AppointmentStatusEnum } from '../../../../core/enums/appointment-status.enum';
+import { Logger } from '../../../../core/log/logger';
+import type { AppointmentClient } from '../../../../resources/appointment-client';
+import type { AppointmentStatus } from '../../../../resources/appointment-status';
+import { ConfirmedChange } from '../../../../resources/confirmed-change';
+import { AppointmentStatusSelectComponent } from '../../clients/appointment-status-select.component';
+import { saveLink } from '../../save-link';
+
+/** Processes an online booking: another status than "New" is the staff's answer. It rings until they give one. */
+@Component({
+  selector: 'app-booking-status',
+  standalone: false,
+  template: `
+    <vn-appointment-status-select
+      [class.new]="shownId() === newId"
+      [client]="booking()"
+      [statuses]="statuses()"
+      (chosen)="statusChange($event)"
+    />
+  `,
+  styleUrl: './booking-status.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookingStatusComponent {
+  readonly booking = input.required<AppointmentClient>();
+  readonly statuses = input.required<readonly AppointmentStatus[]>();
+
+  protected readonly newId = String(AppointmentStatusEnum.New);
+  protected readonly shownId = linkedSignal(() => this.booking().relationships.status.data?.id);
+  private readonly logger = new Logger('Appointment WaitingComponent');
+  private readonly changes = inject(ConfirmedChange);
+  private readonly select = viewChild.required(AppointmentStatusSelectComponent);
+
+  protected statusChange(status: AppointmentStatus): void {
+    const booking = this.booking();
+    const question = { title: 'Change status', label: 'Are you sure you want to change the status?' };
+    this.shownId.set(status.id);
+    const save = () => saveLink(booking, 'status', status).pipe(tap({ error: (err) => this.fail(err) }));
+    this.changes
+      .ask(save, question)
+      .then(() => (booking.relationships.status.data = status))
+      .catch(() => undefined)
+      .finally(() => this.showStored());
+  }
+
+  /** The question stays open for another attempt, over what still holds. */
+  private fail(err: unknown): void {
+    this.logger.error('err', err);
+    this.showStored();
+  }
+
+  private showStored(): void {
+    this.shownId.set(this.booking().relationships.status.data?.id);
+    this.select().reset();
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, effect, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { LayoutEnum } from '../../../core/enums/style.enums';
+import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
+import { AppointmentsService } from '../../../resources/appointment';
+import { refreshFollowers } from '../../../forms/followed';
+import type { Location } from '../../../resources/location';
+import { CalendarState } from '../calendar-state';
+import { addDays } from '../grid/days';
+
+/** Above the calendar: the shown days and the ways to others, the settings and, on desktops, the location. */
+@Component({
+  selector: 'app-calendar-bar',
+  standalone: false,
+  templateUrl: './calendar-bar.component.html',
+  styleUrl: './calendar-bar.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CalendarBarComponent {
+  /** A day, or nothing for today. */
+  readonly dayChosen = output<string>();
+  /** The id of a location. */
+  readonly locationChosen = output<string>();
+  readonly settingsOpened = output();
+
+  private readonly appointments = inject(AppointmentsService);
+  protected readonly state = inject(CalendarState);
+  protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
+  protected readonly icons = IconsEnum;
+  protected readonly booking = signal<Promise<void> | null>(null);
+
+  protected readonly idOf = (_index: number, { id }: Location) => id;
+  protected readonly form = new FormGroup({ location: new FormControl<string | null>(null) });
+
+  constructor() {
+    const { location } = this.form.controls;
+    effect(() => {
+      location.setValue(this.state.location()?.id ?? null, { emitEvent: false });
+      refreshFollowers(location);
+    });
+    location.valueChanges.pipe(takeUntilDestroyed()).subscribe((id) => id && this.locationChosen.emit(id));
+  }
+
+  /** A day or a week back or on. */
+  protected step(direction: 1 | -1): void {
+    this.dayChosen.emit(addDays(this.state.date(), direction * this.state.days().length));
+  }
+
+  /** The calendar hears of a saved booking by itself. */
+  protected book(): void {
+    this.booking.set(this.appointments.openAppointmentsTypeForm());
+  }
+}

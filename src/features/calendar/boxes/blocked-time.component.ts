@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import type { Employee } from '../../../resources/employee';
+import type { WorkingHour } from '../../../resources/working-hour';
+import { hexToRgbA } from './hex-to-rgba';
+
+/** Time in which somebody takes no bookings, in the grid or as a row of the list. */
+@Component({
+  selector: 'app-blocked-time',
+  imports: [TranslatePipe],
+  template: `
+    <span class="line name">{{ 'calendar_blocked_time' | translate }}</span>
+    <span class="line period">{{ period() }}</span>
+    @if (blockedTime().attributes.note; as note) {
+      <span class="line note">
+        @if (isInList()) {
+          {{ 'Reason' | translate }}:
+        }
+        {{ note }}
+      </span>
+    }
+    @if (isInList()) {
+      <span class="line">{{ 'calendar_staff' | translate }}: {{ employee().names() }}</span>
+    }
+  `,
+  styleUrls: ['./box.css', './blocked-time.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[class.is-in-list]': 'isInList()',
+    '[style.--ground]': 'ground()',
+    '[style.--hover]': 'hover()',
+  },
+})
+export class CalendarBlockedTimeComponent {
+  readonly blockedTime = input.required<WorkingHour>();
+  readonly employee = input.required<Employee>();
+  readonly isInList = input(false);
+
+  protected readonly ground = computed(() => hexToRgbA(this.color(), 100));
+  protected readonly hover = computed(() => hexToRgbA(this.color(), 90));
+  protected readonly period = computed(() => {
+    const { start, end } = this.blockedTime().attributes;
+    return `${start.slice(11, 16)} - ${end.slice(11, 16)}`;
+  });
+
+  /** Some are stored with the "#" in front. */
+  private color(): string {
+    return this.blockedTime().attributes.color?.replace('#', '') ?? '';
+  }
+}

@@ -1,0 +1,117 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { lastValueFrom, Subject, tap } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { LocationsService, type Location } from '../../resources/location';
+import { CopyLocationWorkingHoursService } from '../working-hours/copy-location-working-hours.service';
+import { CalendarState } from './calendar-state';
+import { ColumnLoader } from './column-loader';
+import { EventLoader } from './event-loader';
+import { minutesOf } from './grid/days';
+import { CalendarSettingsService } from './settings/calendar-settings.service';
+
+/** Loads what the calendar shows. Reloads may overlap: only the newest one changes what is on the screen. */
+@Injectable()
+export class CalendarReload {
+  /** After each answer with bookings. */
+  readonly eventsShown = new Subject<void>();
+  /** While a booking from a slot is open, the picked time belongs to it. */
+  isAppointmentFormOpened = false;
+
+  private readonly logger = new Logger('CalendarComponent');
+  private readonly dates = inject(DateTimeService);
+  private readonly locations = inject(LocationsService);
+  private readonly shifts = inject(CopyLocationWorkingHoursService);
+  private readonly settings = inject(CalendarSettingsService);
+  private readonly state = inject(CalendarState);
+  private readonly columns = inject(ColumnLoader);
+  private readonly events = inject(EventLoader);
+  private newest = 0;
+  /** After a failed load the last full one is shown again. */
+  private goBack: () => void = () => undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => {
+      this.newest++;
+      this.events.drop();
+    });
+  }
+
+  /** Settles when the columns are there. `forced` asks the server even for employees that were loaded a moment ago. */
+  async reload(forced = false): Promise<void> {
+    const reload = ++this.newest;
+    const isNewest = () => reload === this.newest;
+    if (forced) this.columns.forgetWeek();
+    if (!this.isAppointmentFormOpened) {
+      this.settings.currentDate = this.dates.plainDay(this.state.days()[0]);
+      this.settings.clearTime();
+    }
+    try {
+      await this.offerShifts();
+      if (!isNewest()) return;
+      const hasColumns = await this.columns.loadResources(isNewest);
+      if (hasColumns && isNewest())
+        this.events.loadEvents(
+          (loaded) => this.finish(loaded),
+          () => this.goBack(),
+        );
+    } catch (err) {
+      this.logger.error('err', err);
+      if (isNewest()) this.goBack();
+    }
+  }
+
+  /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */
+  private finish(loaded: boolean): void {
+    if (loaded) {
+      const { date, columns, booked, blockingEventsContainer } = this.state;
+      const shown = [date(), columns(), booked(), blockingEventsContainer()] as const;
+      const { initialView } = this.settings;
+      this.goBack = () => {
+        date.set(shown[0]);
+        columns.set(shown[1]);
+        booked.set(shown[2]);
+        blockingEventsContainer.set(shown[3]);
+        if (this.settings.initialView !== initialView) this.settings.initialView = initialView;
+      };
+    }
+    this.eventsShown.next();
+  }
+
+  /** Without shifts nobody can book online: once a day the user may fill them before the calendar shows them. */
+  private async offerShifts(): Promise<void> {
+    const location = this.state.location();
+    if (!location) return;
+    await this.shifts.areWorkingHoursEmpty(location.id, true).catch((err: unknown) => this.logger.debug('err', err));
+  }
+
+  /** Shows another location, or the first one. Its opening times follow. */
+  async takeLocation(location: Location): Promise<void> {
+    if (this.state.location()?.id !== location.id) {
+      this.goBack = () => undefined;
+      this.state.columns.set([]);
+      this.state.booked.set([]);
+      this.state.blockingEventsContainer.set([]);
+    }
+    this.state.location.set(location);
+    try {
+      const answers = this.locations.get(location.id, { include: ['workingHours'] });
+      await lastValueFrom(answers.pipe(tap((record) => record.loaded && this.takeOpenings(record))));
+    } catch (err) {
+      this.logger.error('err', err);
+      // Then the grid shows the whole day.
+      if (!this.state.openings()) this.state.openings.set([]);
+    }
+  }
+
+  private takeOpenings({ id, relationships }: Location): void {
+    if (this.state.location()?.id !== id) return;
+    this.state.openings.set(
+      relationships.workingHours.data.map(({ attributes }) => ({
+        day: Number(attributes.day),
+        from: minutesOf(attributes.start.slice(0, 5)),
+        to: minutesOf(attributes.end.slice(0, 5)),
+      })),
+    );
+  }
+}

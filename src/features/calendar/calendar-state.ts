@@ -1,0 +1,71 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { DateFormats } from '../../core/enums/date-formats.enum';
+import { DateTimeService } from '../../core/time/date-time.service';
+import type { Location } from '../../resources/location';
+import type { BlockedEvent, BookedEvent, CalendarColumn, CalendarEvent } from './calendar-entries';
+import { addDays, daysBetween, startOfWeek } from './grid/days';
+import { CalendarSettingsService } from './settings/calendar-settings.service';
+import { CalendarViewEnum } from './settings/calendar-view.enum';
+import type { CalendarStateParams } from './show-in-calendar/calendar-link.service';
+import { shownHours, type OpeningTime } from './shown-hours';
+
+/** What an open calendar shows: which days and hours, whose columns, what is in them. */
+@Injectable()
+export class CalendarState {
+  private readonly dates = inject(DateTimeService);
+  private readonly settings = inject(CalendarSettingsService);
+
+  /** What the address says. What it leaves out stays, so that an appointment is pointed at until the next link. */
+  readonly stateParams: CalendarStateParams = { date: null, appointmentId: null, employees: null };
+
+  /** The day that is shown, or one of the week. */
+  readonly date = signal(this.today());
+  readonly location = signal<Location | null>(null);
+  /** When the location is open; null until that is known. */
+  readonly openings = signal<readonly OpeningTime[] | null>(null);
+  readonly columns = signal<readonly CalendarColumn[]>([]);
+  readonly booked = signal<readonly BookedEvent[]>([]);
+  readonly blockingEventsContainer = signal<readonly BlockedEvent[]>([]);
+  readonly events = computed<readonly CalendarEvent[]>(() => [...this.booked(), ...this.blockingEventsContainer()]);
+
+  readonly isWeek = computed(() =>
+    [CalendarViewEnum.resourceTimeGridWeek, CalendarViewEnum.listWeek].includes(this.settings.initialView),
+  );
+  readonly isList = computed(() =>
+    [CalendarViewEnum.listDay, CalendarViewEnum.listWeek].includes(this.settings.initialView),
+  );
+
+  readonly days = computed(() => {
+    const date = this.date();
+    if (!this.isWeek()) return [date];
+    const first = startOfWeek(date, this.settings.firstDay);
+    return daysBetween(first, addDays(first, 6));
+  });
+
+  readonly shownHours = computed(() =>
+    shownHours(this.openings() ?? [], this.days(), this.settings.outsideWorkingHours),
+  );
+
+  /** "Fri, 01 Mar", "Mar 4-10, 2024", "Feb 26-Mar 3, 2024" */
+  readonly headerDateTitle = computed(() => {
+    const locale = this.dates.locale();
+    const [first, last] = [this.days()[0]!, this.days().at(-1)!].map((day) => this.dates.plainDay(day)!.locale(locale));
+    if (!this.isWeek()) return first!.format(DateFormats.short_day_date);
+    const isSameYear = first!.isSame(last, 'year');
+    const end = first!.isSame(last, 'month') ? 'D, YYYY' : 'MMM D, YYYY';
+    return `${first!.format(isSameYear ? 'MMM D' : 'MMM D, YYYY')}-${last!.format(end)}`;
+  });
+
+  /** On the device's calendar. */
+  today(): string {
+    return this.dates.localTime().format(DateFormats.date_system);
+  }
+
+  /** Takes over what the address says of the calendar. */
+  readAddress(parameters: Partial<Record<string, string>>): void {
+    const { date, appointmentId, employees } = parameters;
+    if (this.dates.plainDay(date)?.isValid()) this.stateParams.date = date!;
+    if (appointmentId) this.stateParams.appointmentId = appointmentId;
+    if (employees) this.stateParams.employees = employees;
+  }
+}

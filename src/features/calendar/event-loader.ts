@@ -1,0 +1,114 @@
+import { inject, Injectable } from '@angular/core';
+import { Subscription } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { PermissionsEnum } from '../../core/enums/permissions.enum';
+import { SessionService } from '../../core/session/session.service';
+import { AppointmentServicesService, type AppointmentService } from '../../resources/appointment-service';
+import type { ListQuery } from '../../resources/json-api/request';
+import { clockText, type BookedEvent } from './calendar-entries';
+import { CalendarState } from './calendar-state';
+import { CalendarSettingsService } from './settings/calendar-settings.service';
+import { CalendarViewByEnum } from './settings/calendar-view.enum';
+
+/** Loads what is booked on the shown days. */
+@Injectable()
+export class EventLoader {
+  private readonly logger = new Logger('CalendarComponent');
+  private readonly session = inject(SessionService);
+  private readonly booked = inject(AppointmentServicesService);
+  private readonly settings = inject(CalendarSettingsService);
+  private readonly state = inject(CalendarState);
+  private request = Subscription.EMPTY;
+
+  /** Only the newest request counts. `shown` is called after each answer, the last one of which is `loaded`. */
+  loadEvents(shown: (loaded: boolean) => void, failed: () => void): void {
+    this.drop();
+    const filters = this.columnFilters();
+    // The server takes an empty list of columns for all columns.
+    if (Object.values(filters).some((ids) => !ids.length)) {
+      this.state.booked.set([]);
+      return shown(true);
+    }
+    this.request = this.booked.all(this.getQuery(filters)).subscribe({
+      next: ({ loaded, data }) => {
+        if (!loaded && !data.length) return;
+        this.state.booked.set(data.map((service) => this.toEvent(service)));
+        shown(loaded);
+      },
+      error: (err: unknown) => {
+        this.logger.debug('err', err);
+        failed();
+      },
+    });
+  }
+
+  drop(): void {
+    this.request.unsubscribe();
+  }
+
+  private getQuery(filters: Record<string, string[]>): ListQuery {
+    const days = this.state.days();
+    return {
+      remotefilter: {
+        location_id: this.state.location()?.id,
+        between: [`${days[0]}T00:00:00.000Z`, `${days.at(-1)}T23:59:59.999Z`],
+        ...filters,
+      },
+      page: { number: 1, size: 1000 },
+      store_cache_method: 'compact',
+      include: [
+        ...['servicePrice.service', 'appointment', 'employees', 'resources'],
+        ...['clients.sales', 'clients.client', 'clients.status', 'currency'],
+      ],
+      fields: {
+        'appointment-services': [
+          ...['start_at', 'end_at', 'price', 'price_type', 'note', 'duration', 'appointment_id', 'appointment'],
+          ...['servicePrice', 'clients', 'employees', 'resources', 'currency'],
+        ],
+        'service-prices': ['name', 'service'],
+        'appointment-clients': ['client', 'status', 'sales'],
+        'appointment-statuses': ['name'],
+        appointments: ['date', 'private_note', 'created_channel', 'appointment_type'],
+        employees: ['first_name', 'last_name'],
+        resources: ['name'],
+        clients: ['first_name', 'last_name'],
+        sales: ['total_amount', 'balance'],
+        services: ['name', 'color', 'service_type'],
+        currencies: ['code'],
+      },
+    };
+  }
+
+  /** Whoever is no receptionist sees his own bookings only. */
+  private columnFilters(): Record<string, string[]> {
+    const isReceptionist = this.session.hasPermission(PermissionsEnum.employeesReception);
+    const own: Record<string, string[]> = isReceptionist ? {} : { employee_ids: [this.session.getEmployee()!.id] };
+    const columns = this.state.columns().map(({ id }) => id);
+    if (this.settings.viewBy === CalendarViewByEnum.resources) return { ...own, resource_ids: columns };
+    if (!isReceptionist) return own;
+    if (!this.session.hasPermission(PermissionsEnum.employeesIndex)) return { employee_ids: columns };
+    const picks = this.settings.selectedEmployees.data.map(({ id }) => id);
+    return picks.length ? { employee_ids: picks } : {};
+  }
+
+  private toEvent(booked: AppointmentService): BookedEvent {
+    const { attributes, relationships } = booked;
+    const service = booked.getRelationService();
+    const holders =
+      this.settings.viewBy === CalendarViewByEnum.employees ? relationships.employees : relationships.resources;
+    const columns = holders.data.map(({ id }) => id);
+    const isPointedAt = String(relationships.appointment.data?.id) === this.state.stateParams.appointmentId;
+    const { extra_time_duration, extra_time_type } = service?.attributes ?? {};
+    return {
+      id: [booked.id, columns.join('-')].join('-'),
+      start: clockText(attributes.start_at),
+      end: clockText(attributes.end_at),
+      title: service?.attributes.name ?? '',
+      columns,
+      booked,
+      classNames: [isPointedAt && 'highlighted', Number(extra_time_duration) > 0 && extra_time_type]
+        .filter(Boolean)
+        .join(' '),
+    };
+  }
+}

@@ -1,0 +1,135 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  output,
+  viewChild,
+  type ElementRef,
+  type TemplateRef,
+} from '@angular/core';
+import { clockOf, minutesOf } from './days';
+import { fillCells, shareOf, type GridCell, type GridColumn, type GridEvent } from './grid-parts';
+import type { Minutes } from './placement';
+import { SlotCursorComponent } from './slot-cursor.component';
+
+/** A free place in the calendar. */
+export interface GridSlot<Column = GridColumn> {
+  column: Column;
+  day: string;
+  /** From midnight. */
+  minutes: number;
+}
+
+/**
+ * Days and columns side by side, time from top to bottom. It knows nothing of bookings: its templates draw the heads and
+ * the boxes. Times are texts, so that neither the device's time zone nor a change of clocks moves a box.
+ */
+@Component({
+  selector: 'vn-calendar-grid',
+  imports: [NgTemplateOutlet, SlotCursorComponent],
+  templateUrl: './calendar-grid.component.html',
+  styleUrl: './calendar-grid.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event extends GridEvent = GridEvent> {
+  /** "2024-03-05" */
+  readonly days = input.required<readonly string[]>();
+  readonly columns = input.required<readonly Column[]>();
+  readonly events = input.required<readonly Event[]>();
+  readonly shown = input<Minutes>({ from: 0, to: 24 * 60 });
+  /** Minutes. */
+  readonly slot = input(15);
+  /** The present time on the device's clock, "2024-03-05T09:30". */
+  readonly now = input('');
+  /** What stands above a day's columns, and how a screen reader names the day. */
+  readonly dayTitle = input<(day: string) => string>((day) => day);
+  readonly head = input.required<TemplateRef<{ $implicit: Column }>>();
+  readonly box = input.required<TemplateRef<{ $implicit: Event }>>();
+
+  readonly slotPressed = output<GridSlot<Column>>();
+  readonly eventPressed = output<Event>();
+
+  private readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
+  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+
+  protected readonly cells = computed(() =>
+    fillCells({ days: this.days(), shown: this.shown(), least: this.slot() }, this.columns(), this.events()),
+  );
+  /** Slots of 25 minutes do not divide the day: the last one is cut. */
+  protected readonly slotCount = computed(() => (this.shown().to - this.shown().from) / this.slot());
+  protected readonly slotRules = computed(() => this.rulesEvery(this.slot(), this.shown().from));
+  protected readonly hours = computed(() =>
+    this.rulesEvery(60, Math.ceil(this.shown().from / 60) * 60).map(({ minutes, top }) => ({
+      top,
+      text: clockOf(minutes),
+    })),
+  );
+
+  /** Where the present time stands, while its day and hour are shown. */
+  protected readonly present = computed(() => {
+    const now = this.now();
+    const day = this.days().indexOf(now.slice(0, 10));
+    const top = day < 0 ? -1 : shareOf(minutesOf(now), this.shown());
+    if (top < 0 || top > 100) return null;
+    const count = Math.max(1, this.columns().length);
+    return { top, text: now.slice(-5), column: `${day * count + 2} / span ${count}` };
+  });
+
+  /** Puts a time of day near the upper edge; `share` of the visible height stays above it. */
+  scrollToTime(minutes: number, share = 0): void {
+    const { offsetHeight } = this.body().nativeElement;
+    const scroller = this.scroller().nativeElement;
+    scroller.scrollTop = (shareOf(minutes, this.shown()) / 100) * offsetHeight - share * scroller.clientHeight;
+  }
+
+  /** Puts a column, or the first one of the day, at the left edge unless it is in sight. */
+  scrollToColumn(day: string, columnId?: string): void {
+    const cell = this.cells().findIndex((cell) => cell.day === day && (!columnId || cell.column.id === columnId));
+    const column = this.body().nativeElement.querySelector<HTMLElement>(`[data-index="${cell}"]`);
+    if (!column) return;
+    const scroller = this.scroller().nativeElement;
+    const axis = this.body().nativeElement.firstElementChild!.clientWidth;
+    const { offsetLeft, offsetWidth } = column;
+    const isInSight =
+      offsetLeft - axis >= scroller.scrollLeft &&
+      offsetLeft + offsetWidth <= scroller.scrollLeft + scroller.clientWidth;
+    if (!isInSight) scroller.scrollLeft = offsetLeft - axis;
+  }
+
+  protected pressSlot(event: MouseEvent): void {
+    const column = (event.target as Element).closest<HTMLElement>('.column');
+    if (!column || !this.body().nativeElement.contains(column)) return;
+    const { top, height } = column.getBoundingClientRect();
+    const { from, to } = this.shown();
+    const slots = Math.floor((((event.clientY - top) / height) * (to - from)) / this.slot());
+    this.press(Number(column.dataset['index']), from + Math.max(0, slots) * this.slot());
+  }
+
+  protected press(index: number, minutes: number): void {
+    const { column, day } = this.cells()[index]!;
+    this.slotPressed.emit({ column, day, minutes });
+  }
+
+  protected pressEvent(click: MouseEvent, event: Event): void {
+    click.stopPropagation();
+    this.eventPressed.emit(event);
+  }
+
+  /** What a screen reader says of a slot: when, whose, and what is booked there. */
+  protected readonly describe = ({ column, day, boxes }: GridCell<Column, Event>, minutes: number): string => {
+    const top = shareOf(minutes, this.shown());
+    const taken = boxes.filter((box) => box.top <= top && box.top + box.height > top + 0.001);
+    return [clockOf(minutes), column.title, this.dayTitle()(day), ...taken.map(({ event }) => event.title)].join(', ');
+  };
+
+  private rulesEvery(step: number, first: number): { minutes: number; top: number }[] {
+    const { to } = this.shown();
+    const count = Math.max(0, Math.ceil((to - first) / step));
+    return Array.from({ length: count }, (_rule, index) => {
+      const minutes = first + index * step;
+      return { minutes, top: shareOf(minutes, this.shown()) };
+    });
+  }
+}

@@ -1,0 +1,33 @@
+import { clockOf, minutesOf } from './grid/days';
+import { shownHours } from './shown-hours';
+
+const monday = '2024-03-04';
+const week = ['2024-03-04', '2024-03-05', '2024-03-06', '2024-03-07', '2024-03-08', '2024-03-09', '2024-03-10'];
+
+/** "1 09:00-18:00" is open on Mondays. */
+function show(openings: string[], days: string[], hoursOutside: number): string {
+  const times = openings.map((opening) => {
+    const [day, times] = opening.split(' ');
+    const [from, to] = times!.split('-').map(minutesOf);
+    return { day: Number(day), from: from!, to: to! };
+  });
+  const { from, to } = shownHours(times, days, hoursOutside);
+  return `${clockOf(from)}-${clockOf(to)}`;
+}
+
+describe('the hours that the calendar shows', () => {
+  it.each([
+    ['the opening time and two hours around it', ['1 09:00-18:00'], 2, '07:00-20:00'],
+    ['no more than a day', ['1 01:00-23:00'], 2, '00:00-24:00'],
+    ['the whole day when the location is closed', ['2 09:00-18:00'], 2, '00:00-24:00'],
+    ['half hours that come first', ['1 09:30-17:00', '1 09:00-18:00'], 2, '07:30-20:00'],
+    ['every minute of the opening time without hours around it', ['1 09:30-17:15', '1 09:00-17:45'], 0, '09:00-17:45'],
+    ['up to midnight', ['1 18:00-00:00'], 1, '17:00-24:00'],
+  ])('are %s', (_, openings, hoursOutside, expected) => {
+    expect(show(openings, [monday], hoursOutside)).toBe(expected);
+  });
+
+  it('are in a week those of all its days', () => {
+    expect(show(['1 09:00-18:00', '6 08:00-14:00', '0 11:00-21:00'], week, 1)).toBe('07:00-22:00');
+  });
+});

@@ -1,0 +1,135 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { StandInServer } from '../server/server';
+import { applicationForTests, signIn, type ApplicationOptions } from './application';
+
+const open = applicationForTests();
+
+async function openCalendar(
+  options: ApplicationOptions = {},
+  prepare: (server: StandInServer) => void = () => undefined,
+) {
+  const application = await open(options);
+  prepare(application.server);
+  await signIn(application.page);
+  await application.page.locator('vn-calendar-grid .column').first().waitFor();
+  return application;
+}
+
+const boxes = (page: Page) => page.locator('vn-appointment');
+
+/** Books the first service of the studio again, for its first client and with its first employees. */
+function book({ store }: StandInServer, start: string, end: string, employees = 1): void {
+  const [like] = store.rows('appointment-services').filter(({ links }) => [links['employees']].flat().length === 1);
+  const appointment = store.get('appointments', like!.links['appointment'] as string);
+  const copy = store.add('appointments', { ...appointment.attributes, date: start.slice(0, 10) }, appointment.links);
+  const [client] = store.linked(appointment, 'clients');
+  store.add('appointment-clients', client!.attributes, { ...client!.links, appointment: copy.id });
+  const team = store.linked(store.get('businesses', '1'), 'employees').filter(isShown).slice(0, employees);
+  store.add(
+    'appointment-services',
+    { ...like!.attributes, start_at: `${start}:00.000000Z`, end_at: `${end}:00.000000Z`, appointment_id: copy.id },
+    { ...like!.links, appointment: copy.id, employees: team.map(({ id }) => id) },
+  );
+}
+
+const isShown = ({ attributes }: { attributes: Record<string, unknown> }) =>
+  Boolean(attributes['active'] && attributes['in_appointments'] && !attributes['deleted_at']);
+
+for (const layout of ['desktop', 'phone'] as const) {
+  describe(`the calendar on a ${layout}`, () => {
+    it('leads to other days and back, and finds the chosen view again', async () => {
+      const { page, errors } = await openCalendar({ layout });
+      await boxes(page).first().waitFor();
+      const title = page.locator('vn-day-title .title');
+      const today = await title.innerText();
+
+      await page.getByRole('button', { name: 'Next' }).click();
+      assert.notEqual(await title.innerText(), today);
+      await page.getByRole('button', { name: 'Today' }).click();
+      assert.equal(await title.innerText(), today);
+      await page.getByLabel(/^Choose date/).fill('2026-01-02');
+      assert.equal(await title.innerText(), 'Fri, 02 Jan');
+
+      await page.getByRole('button', { name: 'Settings' }).last().click();
+      await page.getByRole('dialog').getByText('List week').click();
+      await page.getByRole('dialog').getByRole('button', { name: 'Apply settings' }).click();
+      await page.getByText('Dec 29, 2025-Jan 4, 2026').waitFor();
+      await page.reload();
+      await page.locator('vn-calendar-list section').nth(1).waitFor();
+      assert.deepEqual(errors, []);
+    });
+
+    it('shows one column alone and all of them again', async () => {
+      const { page } = await openCalendar({ layout });
+      const heads = page.locator('vn-calendar-grid .column-head');
+      const all = await heads.count();
+      await heads.nth(1).getByRole('button').click();
+      await page.getByRole('button', { name: /Week view - / }).click();
+      await page.waitForFunction(() => document.querySelectorAll('vn-calendar-grid .column-head').length === 7);
+
+      await heads.nth(1).getByRole('button').click();
+      await page.getByText('Switch to day view - all team').click();
+      await page.waitForFunction(
+        (count) => document.querySelectorAll('vn-calendar-grid .column-head').length === count,
+        all,
+      );
+    });
+  });
+}
+
+describe('the calendar', () => {
+  it('leads the keyboard to every slot and says whose it is', async () => {
+    const { page } = await openCalendar();
+    const slot = page.getByRole('gridcell');
+    await slot.focus();
+    await page.keyboard.press('Home');
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('ArrowDown');
+    const second = await page.locator('vn-calendar-grid .column-head').nth(1).innerText();
+    const name = await page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+    assert.match(name ?? '', new RegExp(`^\\d\\d:15, ${second.trim()}, `));
+
+    const asked = page.waitForRequest(/service_type]=class/);
+    await page.keyboard.press('Enter');
+    await asked;
+  });
+
+  it('places what others would lose: a night without an hour, midnight, three at once', async () => {
+    // On this night the clocks in Sofia go from 03:00 to 04:00.
+    const { page } = await openCalendar({ path: '/calendar?date=2027-03-28' }, (server) => {
+      for (const location of server.store.rows('working-hours')) location.attributes['day'] = 1;
+      book(server, '2027-03-28T03:15', '2027-03-28T03:45');
+      book(server, '2027-03-28T23:30', '2027-03-29T00:30');
+      for (let count = 0; count < 3; count++) book(server, '2027-03-28T12:00', '2027-03-28T13:00', 2);
+    });
+    await boxes(page).nth(7).waitFor();
+    const shown = await boxes(page).locator('.time').allInnerTexts();
+    assert.deepEqual(shown.map((time) => time.slice(0, 5)).sort(), [
+      '03:15',
+      ...Array<string>(6).fill('12:00'),
+      '23:30',
+    ]);
+    const places = await page.locator('.event').evaluateAll((events) =>
+      events.map((event) => {
+        const { left, width, top } = event.getBoundingClientRect();
+        return [left, width, top].map(Math.round).join();
+      }),
+    );
+    assert.equal(new Set(places).size, 8);
+  });
+
+  it('keeps what it shows when the connection is lost, and an old answer changes nothing', async () => {
+    const { page, context } = await openCalendar();
+    await boxes(page).first().waitFor();
+    const title = page.locator('vn-day-title .title');
+    const today = await title.innerText();
+    const count = await boxes(page).count();
+    await context.route('**/v1/appointment-services?**', (route) => route.abort('internetdisconnected'));
+    await page.getByRole('button', { name: 'Next' }).click();
+    await page.getByText('No internet connection!').first().waitFor();
+    await page.getByText(today, { exact: true }).waitFor();
+    assert.equal(await boxes(page).count(), count);
+  });
+});
