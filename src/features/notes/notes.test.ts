@@ -5,6 +5,9 @@ import { ClientsService, type Client } from '../../resources/client';
 import { toMany } from '../../resources/json-api/relationships';
 import { NotesService, type Note } from '../../resources/note';
 import { startServices } from '../../resources/testing';
+import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
+// The opener fetches this too. Here it is ready before the test's time runs.
+import './note-form/note-form.component';
 import { NotesRenderComponent } from './notes-render/notes-render.component';
 
 const noteWithOwner = 'GET v1/notes/5?include=notable,media';
@@ -23,19 +26,18 @@ describe('notes', () => {
     Object.assign(note.attributes, { note: '<b>Late</b>', color: 'eb134c', visible: true, order_index: 3 });
   });
 
-  const element = (selector: string) =>
+  afterEach(() => TestBed.inject(DialogStack).clear());
+
+  const find = (selector: string, text = '') =>
     vi.waitFor(() => {
-      const found = document.querySelector<HTMLElement>(`ngb-modal-window:last-of-type ${selector}`);
-      expect(found).not.toBeNull();
+      const all = document.querySelectorAll<HTMLElement>(`ngb-modal-window:last-of-type ${selector}`);
+      const found = [...all].find((element) => element.textContent.includes(text));
+      expect(found).toBeDefined();
       return found!;
     });
-  const press = async (text: string) => {
-    await element('.mobile-modal-footer');
-    const buttons = [...document.querySelectorAll<HTMLElement>('ngb-modal-window:last-of-type button')];
-    buttons.find((button) => button.textContent.trim() === text)!.click();
-  };
+  const press = async (text: string) => (await find('.mobile-modal-footer button', text)).click();
   const write = async (text: string) => {
-    const field = (await element('textarea')) as HTMLTextAreaElement;
+    const field = (await find('textarea')) as HTMLTextAreaElement;
     field.value = text;
     field.dispatchEvent(new Event('input'));
   };
@@ -43,7 +45,7 @@ describe('notes', () => {
 
   it('change without losing place, files or owner, even when the server did not tell more of them', async () => {
     const result = TestBed.inject(NotesService).openForm(note, null);
-    const field = (await element('textarea')) as HTMLTextAreaElement;
+    const field = (await find('textarea')) as HTMLTextAreaElement;
     server.next(noteWithOwner).flush(null, fail);
     expect(field.value).toBe('<b>Late</b>');
 
@@ -69,7 +71,7 @@ describe('notes', () => {
   it('need a text, and belong to their owner', async () => {
     void TestBed.inject(NotesService).openForm(null, owner);
     await press('Create');
-    await element('vn-form-errors');
+    await find('vn-form-errors');
     expect(server.requests()).toEqual([]);
 
     await write('Left-handed');

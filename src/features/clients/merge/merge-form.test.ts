@@ -3,6 +3,8 @@ import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { ClientsService, type Client } from '../../../resources/client';
 import { DialogOpener } from '../../../resources/dialog-opener';
 import { startServices, startSession } from '../../../resources/testing';
+// The opener fetches this too. Here it is ready before the test's time runs.
+import '../mobile/clients.module';
 
 describe('merging clients', () => {
   const buttons = (text: string) =>
@@ -29,8 +31,7 @@ describe('merging clients', () => {
     server.next('GET v1/clients/1').flush(answer('1'));
 
     const result = clients.openClientsMerge(first);
-    // Loading the feature takes its time.
-    const load = await vi.waitFor(() => server.next('GET v1/clients/1'), 5000);
+    const load = await vi.waitFor(() => server.next('GET v1/clients/1'));
     load.flush(answer('1'));
     await vi.waitFor(() => expect(names()).toEqual(['Client 1']));
     expect(buttons('Merge')[0]!.disabled).toBe(true);

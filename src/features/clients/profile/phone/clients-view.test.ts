@@ -4,6 +4,8 @@ import { AppointmentsService } from '../../../../resources/appointment';
 import type { AppointmentClient } from '../../../../resources/appointment-client';
 import { ClientsService } from '../../../../resources/client';
 import { startServices, startSession } from '../../../../resources/testing';
+// The opener fetches this too. Here it is ready before the test's time runs.
+import '../../mobile/clients.module';
 
 const answer = {
   data: {
@@ -33,7 +35,7 @@ describe('the profile on phones', () => {
         const waiting = server.requests().filter((request) => request.startsWith(`GET v1/${type}?`));
         expect(waiting).toHaveLength(1);
         server.next(waiting[0]!).flush(body);
-      }, 5000);
+      });
     const book = vi.spyOn(TestBed.inject(AppointmentsService), 'openAppointmentsTypeForm').mockResolvedValue();
 
     void TestBed.inject(ClientsService).openClientsView('7');
