@@ -99,6 +99,7 @@ export class SearchClientComponent extends BaseSearchModal<Client> {
   }
 
   private getQuery(number: number): ListQuery {
+    const sort = this.filters.getSort();
     return {
       fields: {
         clients: [
@@ -112,7 +113,7 @@ export class SearchClientComponent extends BaseSearchModal<Client> {
       },
       include: ['phoneCountry', 'visibleNotes', 'avatar', 'groups'],
       remotefilter: { active: 1, ...this.filters.getRemoteFilters(), business_id: this.business()?.id },
-      sort: [this.filters.getSort()],
+      ...(sort ? { sort: [sort] } : {}),
       page: { number },
     };
   }
