@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
-import { openForm } from './appointment-screens';
+import { openAppointmentForm } from './appointment-screens';
 import { applicationForTests, signIn, windows } from './application';
 import { expectEventually } from './expect-eventually';
 
@@ -32,7 +32,7 @@ describe('the services of an appointment', () => {
     it(`are booked one after the other, changed and removed, on a ${layout}`, async () => {
       const { page, errors } = await open({ layout, path: '/auth/login' });
       await signIn(page);
-      await openForm(page);
+      await openAppointmentForm(page);
       await book(page, 'Root colour', async () => {
         await page.getByLabel('Start time').selectOption('10:00');
         await page.getByText(/^Nadia Kirova - /).click();
@@ -63,7 +63,7 @@ describe('the services of an appointment', () => {
   it('can be changed with the keyboard alone, which goes on from where it was', async () => {
     const { page } = await open({ path: '/businesses' });
     await signIn(page);
-    await openForm(page);
+    await openAppointmentForm(page);
     await page.getByRole('button', { name: 'Select service' }).focus();
     await page.keyboard.press('Enter');
     await page.keyboard.type('shave');
@@ -154,7 +154,7 @@ describe('the services of an appointment', () => {
       await page.clock.install({ time });
       await page.goto('/businesses');
       await signIn(page);
-      await openForm(page);
+      await openAppointmentForm(page);
       await book(page, 'Kids’ cut', async () => {
         const start = page.getByLabel('Start time');
         assert.equal((await start.locator('option:checked').innerText()).trim(), '01:59');

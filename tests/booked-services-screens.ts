@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openForm } from './appointment-screens';
+import { openAppointmentForm } from './appointment-screens';
 import type { Screen } from './screens';
 
 const start = { path: '/businesses', user: 'owner' };
@@ -12,7 +12,7 @@ export const bookedServicesScreens: Screen[] = [
 ];
 
 async function openSearch(page: Page): Promise<void> {
-  await openForm(page);
+  await openAppointmentForm(page);
   await search(page);
 }
 
@@ -32,7 +32,7 @@ async function pick(page: Page, name: string): Promise<void> {
 }
 
 async function bookTwo(page: Page): Promise<void> {
-  await openForm(page);
+  await openAppointmentForm(page);
   const services = { 'Root colour': '14:00', 'Hot towel shave': '15:45' };
   for (const [name, time] of Object.entries(services)) {
     await search(page);

@@ -91,7 +91,8 @@ const rules: PermissionRule<'form' | 'view'>[] = [
   },
 ];
 
-const appointmentsModule = () => import('../features/appointments/appointments.module');
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const appointments = () => import('../features/appointments/appointments.module');
 
 @Injectable({ providedIn: 'root' })
 export class AppointmentsService extends BaseService<Appointment> {
@@ -119,11 +120,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'form'),
-      modules: [appointmentsModule],
-      screen: () =>
-        import('../features/appointments/form/appointment-form.component').then(
-          (file) => file.AppointmentFormComponent,
-        ),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentFormComponent }) => AppointmentFormComponent),
       inputs: { appointmentId, appointmentType, selectionInfo, appointmentClient, copy },
       options: sliding,
     });
@@ -146,11 +144,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentClientsList(appointment: Appointment): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointment.id, 'view'),
-      modules: [appointmentsModule],
-      screen: () =>
-        import('../features/appointments/clients-list/appointment-client-list.component').then(
-          (file) => file.AppointmentClientListComponent,
-        ),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentClientListComponent }) => AppointmentClientListComponent),
       inputs: { appointment },
       options: sliding,
     });
@@ -159,8 +154,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentView(appointmentId: string | null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'view'),
-      modules: [appointmentsModule],
-      screen: () => import('../features/appointments/view/view.component').then((file) => file.ViewComponent),
+      modules: [appointments],
+      screen: () => appointments().then(({ ViewComponent }) => ViewComponent),
       inputs: { appointmentId },
       options: sliding,
     });
@@ -173,17 +168,14 @@ export class AppointmentsService extends BaseService<Appointment> {
   ): Promise<void> {
     if (!this.isAllowedTo(null, 'form')) return refuse();
     // The code comes while the server answers. A failure shows when the dialog needs it.
-    appointmentsModule().catch(() => undefined);
+    appointments().catch(() => undefined);
     const [hasClasses] = await Promise.all([this.hasClasses(), clearTime && this.clearPickedTime()]);
     if (!hasClasses) {
       return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
     }
     return this.dialogs.open({
-      modules: [appointmentsModule],
-      screen: () =>
-        import('../features/appointments/type/appointment-type.component').then(
-          (file) => file.AppointmentTypeComponent,
-        ),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentTypeComponent }) => AppointmentTypeComponent),
       inputs: { selectionInfo, appointmentClient },
       options: sliding,
     });

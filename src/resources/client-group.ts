@@ -37,6 +37,9 @@ const rules: PermissionRule<'list' | 'form'>[] = [
   },
 ];
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const phoneClients = () => import('../features/clients/mobile/clients.module');
+
 @Injectable({ providedIn: 'root' })
 export class ClientGroupsService extends BaseService<ClientGroup> {
   private readonly dialogs = inject(DialogOpener);
@@ -53,11 +56,8 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openList(): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'list'),
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () =>
-        import('../features/clients/groups/client-groups-list.component').then(
-          (file) => file.ClientGroupsListComponent,
-        ),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientGroupsListComponent }) => ClientGroupsListComponent),
       options: centred('md', undefined, true),
     });
   }
@@ -65,9 +65,8 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openForm(clientGroupId: string | null = null, name: string | null = null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(clientGroupId, 'form'),
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () =>
-        import('../features/clients/groups/client-group-form.component').then((file) => file.ClientGroupFormComponent),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientGroupFormComponent }) => ClientGroupFormComponent),
       inputs: { clientGroupId, name },
       options: centred('md'),
     });

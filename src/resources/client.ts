@@ -129,6 +129,10 @@ const editRule: PermissionRule = {
   refusal: 'You`re not allowed to edit client`s information',
 };
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const desktopClients = () => import('../features/clients/desktop/clients.module');
+const phoneClients = () => import('../features/clients/mobile/clients.module');
+
 @Injectable({ providedIn: 'root' })
 export class ClientsService extends BaseService<Client> {
   private readonly dialogs = inject(DialogOpener);
@@ -179,19 +183,13 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([editRule]),
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () =>
-        import('../features/clients/client-form/phone/phone-client-form.component').then(
-          (file) => file.MobileClientsFormComponent,
-        ),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MobileClientsFormComponent }) => MobileClientsFormComponent),
       inputs: { client, checkFirstClient, name },
       options,
       onDesktop: {
-        modules: [() => import('../features/clients/desktop/clients.module')],
-        screen: () =>
-          import('../features/clients/client-form/desktop/desktop-client-form.component').then(
-            (file) => file.DesktopClientsFormComponent,
-          ),
+        modules: [desktopClients],
+        screen: () => desktopClients().then(({ DesktopClientsFormComponent }) => DesktopClientsFormComponent),
         inputs: { client, name },
         options,
       },
@@ -202,19 +200,13 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('xl', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([readRule]),
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () =>
-        import('../features/clients/profile/phone/clients-view.component').then(
-          (file) => file.MobileClientsViewComponent,
-        ),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MobileClientsViewComponent }) => MobileClientsViewComponent),
       inputs: { clientId },
       options,
       onDesktop: {
-        modules: [() => import('../features/clients/desktop/clients.module')],
-        screen: () =>
-          import('../features/clients/profile/desktop/clients-view.component').then(
-            (file) => file.DesktopClientsViewComponent,
-          ),
+        modules: [desktopClients],
+        screen: () => desktopClients().then(({ DesktopClientsViewComponent }) => DesktopClientsViewComponent),
         inputs: { clientId },
         options,
       },
@@ -224,8 +216,8 @@ export class ClientsService extends BaseService<Client> {
   /** Resolves after a merge. Without a client the user chooses all of them. */
   openClientsMerge(client?: Client): Promise<true> {
     return this.dialogs.open({
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () => import('../features/clients/merge/merge-form.component').then((file) => file.MergeFormComponent),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MergeFormComponent }) => MergeFormComponent),
       inputs: { clientId: client?.id },
       options: centred('lg'),
     });
@@ -234,11 +226,8 @@ export class ClientsService extends BaseService<Client> {
   /** `clients` are the contacts of the phone. */
   openImportContacts(clients: readonly ContactClient[]): Promise<void> {
     return this.dialogs.open({
-      modules: [() => import('../features/clients/mobile/clients.module')],
-      screen: () =>
-        import('../features/clients/import-contacts/import-contacts.component').then(
-          (file) => file.ClientsImportContactsComponent,
-        ),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientsImportContactsComponent }) => ClientsImportContactsComponent),
       inputs: { clients },
       options: sliding,
     });

@@ -19,6 +19,12 @@ import { FormSearchAppointmentServiceComponent } from './services/form-search-ap
 import { AppointmentTypeComponent } from './type/appointment-type.component';
 import { ViewComponent } from './view/view.component';
 
+// What the openers of dialogs ask for.
+export { AppointmentClientListComponent } from './clients-list/appointment-client-list.component';
+export { AppointmentFormComponent } from './form/appointment-form.component';
+export { AppointmentTypeComponent } from './type/appointment-type.component';
+export { ViewComponent } from './view/view.component';
+
 /** Has no pages: `AppointmentsService` opens its dialogs, which look alike in both layouts. */
 @NgModule({
   declarations: [

@@ -22,6 +22,10 @@ import { ClientGroupsComponent } from './client-groups/client-groups.component';
 import { DesktopClientsListComponent } from './clients-list.component';
 import { DesktopClientsRoutingModule } from './clients-routing.module';
 
+// What the openers of dialogs ask for.
+export { DesktopClientsFormComponent } from '../client-form/desktop/desktop-client-form.component';
+export { DesktopClientsViewComponent } from '../profile/desktop/clients-view.component';
+
 @NgModule({
   imports: [
     ChannelTicksComponent,

@@ -28,6 +28,14 @@ import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.compo
 import { MobileClientsListComponent } from './clients-list.component';
 import { ClientsRoutingModule } from './clients-routing.module';
 
+// What the openers of dialogs ask for.
+export { ClientGroupFormComponent } from '../groups/client-group-form.component';
+export { ClientGroupsListComponent } from '../groups/client-groups-list.component';
+export { ClientsImportContactsComponent } from '../import-contacts/import-contacts.component';
+export { MergeFormComponent } from '../merge/merge-form.component';
+export { MobileClientsFormComponent } from '../client-form/phone/phone-client-form.component';
+export { MobileClientsViewComponent } from '../profile/phone/clients-view.component';
+
 @NgModule({
   imports: [
     BlockedInComponent,

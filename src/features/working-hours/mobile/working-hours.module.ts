@@ -4,6 +4,9 @@ import { LazyTranslationModule, translationForChild } from '../../../core/i18n/l
 import { SharedModule } from '../../../ui/shared.module';
 import { FormComponent } from '../blocked-time/form.component';
 
+// What the openers of dialogs ask for.
+export { FormComponent } from '../blocked-time/form.component';
+
 /** Has no pages: on phones every schedule is a dialog. */
 @NgModule({
   declarations: [FormComponent],
