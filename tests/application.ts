@@ -72,8 +72,10 @@ function speakBulgarian({ store }: StandInServer): void {
   for (const user of store.rows('users')) store.link(user, 'language', bulgarian.id);
 }
 
-/** Signs in on the sign-in page and waits for the frame. */
+/** Signs in on the sign-in page and waits for the frame. Phones that are greeted first still get the wanted page. */
 export async function signIn(page: Page, name = 'owner'): Promise<void> {
+  await page.waitForURL(/\/(intro|auth\/login)/);
+  if (page.url().includes('/intro')) await page.goto(page.url().replace('/intro', '/auth/login'));
   await page.getByLabel(/Email|Имейл/).fill(`${name}@varnel.test`);
   await page.locator('input[type=password]').fill(everyPassword);
   await page.getByRole('button', { name: /^(Sign In|Вход)$/ }).click();

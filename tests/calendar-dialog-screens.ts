@@ -37,12 +37,29 @@ export const calendarDialogScreens: Screen[] = [
     },
   },
   {
+    // The shifts of this location end with the month.
+    name: 'calendar-empty-month',
+    ...dialogs,
+    prepare: async (page) => {
+      await openSettings(page);
+      await page
+        .getByLabel(/^(Locations|Обекти)/)
+        .last()
+        .selectOption({ index: 1 });
+      await page.getByRole('button', { name: /^(Apply settings|Приложи настройките)$/ }).click();
+      await page.getByRole('alertdialog').getByRole('img').waitFor();
+    },
+  },
+  {
     name: 'google-calendar',
     path: '/store/settings/integration/google_calendar',
     user: 'owner',
     prepare: async (page) => {
-      await page.getByRole('switch').or(page.getByRole('checkbox')).first().click();
-      await page.getByRole('switch').or(page.getByRole('checkbox')).nth(1).click();
+      for (const place of [0, 1]) {
+        await page.getByRole('switch').nth(place).click();
+        // The notice of the save goes when it is tapped.
+        await page.getByRole('alertdialog').click();
+      }
     },
   },
 ];

@@ -1,9 +1,15 @@
 import type { Page } from 'playwright-core';
 import type { Layout } from './application';
+import { appointmentScreens } from './appointment-screens';
+import { appointmentViewScreens } from './appointment-view-screens';
+import { bookedServicesScreens } from './booked-services-screens';
 import { calendarDialogScreens } from './calendar-dialog-screens';
 import { calendarScreens } from './calendar-screens';
+import { clientProfileScreens } from './client-profile-screens';
+import { clientScreens } from './client-screens';
 import { dialogScreens } from './dialog-screens';
 import { pickerScreens } from './picker-screens';
+import { signUpScreens } from './sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */
@@ -28,6 +34,8 @@ export const screens: Screen[] = [
   { name: 'frame-profile', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openProfile },
   { name: 'frame-about', path: '/calendar', user: 'owner', layouts: ['desktop'], prepare: openAbout },
   { name: 'frame-create', path: '/calendar', user: 'owner', layouts: ['phone'], prepare: openCreateSheet },
+  { name: 'pending-appointments', path: '/pending-approvals/appointments', user: 'owner' },
+  { name: 'pending-clients', path: '/pending-approvals/clients', user: 'owner' },
   { name: 'controls', path: '/development/controls' },
   ...pickerScreens,
   {
@@ -51,7 +59,13 @@ export const screens: Screen[] = [
       await page.getByRole('dialog').waitFor();
     },
   },
+  ...bookedServicesScreens,
+  ...appointmentScreens,
+  ...clientProfileScreens,
+  ...appointmentViewScreens,
+  ...clientScreens,
   ...dialogScreens,
+  ...signUpScreens,
   { name: 'buttons', path: '/development/buttons' },
   { name: 'cards', path: '/development/cards' },
 ];

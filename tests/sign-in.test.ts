@@ -10,7 +10,7 @@ describe('signing in', () => {
       const { page, errors, server } = await open({ layout, path: '/businesses?from=mail' });
       const requests: { url: string; token?: string }[] = [];
       page.on('request', (request) => requests.push({ url: request.url(), token: request.headers()['authorization'] }));
-      await page.waitForURL('**/auth/login?redirect=**');
+      await page.waitForURL(layout === 'phone' ? '**/intro?redirect=**' : '**/auth/login?redirect=**');
       await signIn(page);
 
       await page.getByRole('button', { name: 'Studio Varnel', exact: true }).waitFor();

@@ -23,7 +23,7 @@ export const folders = {
     const source = path.resolve(context.cwd, 'src');
     const from = inside(source, context.filename);
     const placedByOthers = new Set(context.options[0]?.placedByOthers);
-    if (!from || from.endsWith('.test.ts')) return {};
+    if (!from || context.filename.endsWith('.test.ts')) return {};
 
     const check = (node) => {
       const target = node.source?.value;

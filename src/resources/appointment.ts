@@ -7,7 +7,6 @@ import type { AppointmentService } from './appointment-service';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
 import type { Currency } from './currency';
 import { DialogOpener, refuse, sliding } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
@@ -92,6 +91,9 @@ const rules: PermissionRule<'form' | 'view'>[] = [
   },
 ];
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const appointments = () => import('../features/appointments/appointments.module');
+
 @Injectable({ providedIn: 'root' })
 export class AppointmentsService extends BaseService<Appointment> {
   private readonly dialogs = inject(DialogOpener);
@@ -118,7 +120,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'form'),
-      screen: comingScreen('AppointmentsModule', 'FormComponent'),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentFormComponent }) => AppointmentFormComponent),
       inputs: { appointmentId, appointmentType, selectionInfo, appointmentClient, copy },
       options: sliding,
     });
@@ -141,7 +144,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentClientsList(appointment: Appointment): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointment.id, 'view'),
-      screen: comingScreen('AppointmentsModule', 'AppointmentClientListComponent'),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentClientListComponent }) => AppointmentClientListComponent),
       inputs: { appointment },
       options: sliding,
     });
@@ -150,7 +154,8 @@ export class AppointmentsService extends BaseService<Appointment> {
   openAppointmentView(appointmentId: string | null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(appointmentId, 'view'),
-      screen: comingScreen('AppointmentsModule', 'ViewComponent'),
+      modules: [appointments],
+      screen: () => appointments().then(({ ViewComponent }) => ViewComponent),
       inputs: { appointmentId },
       options: sliding,
     });
@@ -162,12 +167,15 @@ export class AppointmentsService extends BaseService<Appointment> {
     clearTime: boolean,
   ): Promise<void> {
     if (!this.isAllowedTo(null, 'form')) return refuse();
+    // The code comes while the server answers. A failure shows when the dialog needs it.
+    appointments().catch(() => undefined);
     const [hasClasses] = await Promise.all([this.hasClasses(), clearTime && this.clearPickedTime()]);
     if (!hasClasses) {
       return this.openAppointmentsForm(null, 'single', selectionInfo, appointmentClient);
     }
     return this.dialogs.open({
-      screen: comingScreen('AppointmentsModule', 'AppointmentTypeComponent'),
+      modules: [appointments],
+      screen: () => appointments().then(({ AppointmentTypeComponent }) => AppointmentTypeComponent),
       inputs: { selectionInfo, appointmentClient },
       options: sliding,
     });

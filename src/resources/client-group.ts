@@ -3,7 +3,6 @@ import { PermissionsEnum } from '../core/enums/permissions.enum';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import type { Discount } from './discount';
 import { toMany, toOne } from './json-api/relationships';
@@ -38,6 +37,9 @@ const rules: PermissionRule<'list' | 'form'>[] = [
   },
 ];
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const phoneClients = () => import('../features/clients/mobile/clients.module');
+
 @Injectable({ providedIn: 'root' })
 export class ClientGroupsService extends BaseService<ClientGroup> {
   private readonly dialogs = inject(DialogOpener);
@@ -54,7 +56,8 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openList(): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'list'),
-      screen: comingScreen('ClientsModule', 'ListComponent of the client groups'),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientGroupsListComponent }) => ClientGroupsListComponent),
       options: centred('md', undefined, true),
     });
   }
@@ -62,7 +65,8 @@ export class ClientGroupsService extends BaseService<ClientGroup> {
   openForm(clientGroupId: string | null = null, name: string | null = null): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(clientGroupId, 'form'),
-      screen: comingScreen('ClientsModule', 'FormComponent of the client groups'),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientGroupFormComponent }) => ClientGroupFormComponent),
       inputs: { clientGroupId, name },
       options: centred('md'),
     });

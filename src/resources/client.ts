@@ -8,11 +8,11 @@ import { DateRangeFilter } from '../ui/filters/date-range.filter';
 import type { FilterService } from '../ui/filters/filter.service';
 import { KeywordsFilter } from '../ui/filters/keywords.filter';
 import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
+import type { ContactClient } from '../features/clients/import-contacts/contact-client';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
 import type { Business } from './business';
 import type { ClientGroup } from './client-group';
-import { comingScreen } from './coming-screen';
 import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from './contact';
 import type { Country } from './country';
 import { centred, DialogOpener, sliding } from './dialog-opener';
@@ -129,6 +129,10 @@ const editRule: PermissionRule = {
   refusal: 'You`re not allowed to edit client`s information',
 };
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const desktopClients = () => import('../features/clients/desktop/clients.module');
+const phoneClients = () => import('../features/clients/mobile/clients.module');
+
 @Injectable({ providedIn: 'root' })
 export class ClientsService extends BaseService<Client> {
   private readonly dialogs = inject(DialogOpener);
@@ -179,11 +183,13 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([editRule]),
-      screen: comingScreen('the phone’s ClientsModule', 'FormComponent'),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MobileClientsFormComponent }) => MobileClientsFormComponent),
       inputs: { client, checkFirstClient, name },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s ClientsModule', 'FormComponent'),
+        modules: [desktopClients],
+        screen: () => desktopClients().then(({ DesktopClientsFormComponent }) => DesktopClientsFormComponent),
         inputs: { client, name },
         options,
       },
@@ -194,29 +200,34 @@ export class ClientsService extends BaseService<Client> {
     const options = centred('xl', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([readRule]),
-      screen: comingScreen('the phone’s ClientsModule', 'ViewComponent'),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MobileClientsViewComponent }) => MobileClientsViewComponent),
       inputs: { clientId },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s ClientsModule', 'ViewComponent'),
+        modules: [desktopClients],
+        screen: () => desktopClients().then(({ DesktopClientsViewComponent }) => DesktopClientsViewComponent),
         inputs: { clientId },
         options,
       },
     });
   }
 
-  openClientsMerge(client: Client): Promise<void> {
+  /** Resolves after a merge. Without a client the user chooses all of them. */
+  openClientsMerge(client?: Client): Promise<true> {
     return this.dialogs.open({
-      screen: comingScreen('ClientsModule', 'MergeFormComponent'),
-      inputs: { clientId: client.id },
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ MergeFormComponent }) => MergeFormComponent),
+      inputs: { clientId: client?.id },
       options: centred('lg'),
     });
   }
 
   /** `clients` are the contacts of the phone. */
-  openImportContacts(clients: unknown[]): Promise<void> {
+  openImportContacts(clients: readonly ContactClient[]): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('the clients', 'ClientsImportContactsComponent'),
+      modules: [phoneClients],
+      screen: () => phoneClients().then(({ ClientsImportContactsComponent }) => ClientsImportContactsComponent),
       inputs: { clients },
       options: sliding,
     });

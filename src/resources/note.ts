@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BaseResource } from './base-resource';
 import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
 import { centred, DialogOpener } from './dialog-opener';
 import { toMany, toOne } from './json-api/relationships';
 import type { Media } from './media';
@@ -32,7 +31,7 @@ export class NotesService extends BaseService<Note> {
   /** `resource` is the note's owner. Resolves with `deleted` when the note is gone. */
   openForm(note: Note | null, resource: BaseResource | null = null): Promise<{ deleted: true } | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('the notes', 'FormComponent'),
+      screen: () => import('../features/notes/note-form/note-form.component').then((file) => file.NoteFormComponent),
       inputs: { note, resource },
       options: centred('md'),
     });
@@ -40,7 +39,7 @@ export class NotesService extends BaseService<Note> {
 
   openView(note: Note): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('the notes', 'ViewComponent'),
+      screen: () => import('../features/notes/note-view/note-view.component').then((file) => file.NoteViewComponent),
       inputs: { note },
       options: centred('md'),
     });

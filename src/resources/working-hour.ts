@@ -76,6 +76,9 @@ const rules: PermissionRule<WorkingHourAction>[] = [
   },
 ];
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const phoneWorkingHours = () => import('../features/working-hours/mobile/working-hours.module');
+
 @Injectable({ providedIn: 'root' })
 export class WorkingHoursService extends BaseService<WorkingHour> {
   private readonly logger = new Logger('WorkingHoursService/WorkingHour');
@@ -126,8 +129,8 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
   ): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(blockedTimeId, 'form'),
-      modules: [() => import('../features/work-schedules/mobile/working-hours.module')],
-      screen: () => import('../features/work-schedules/blocked-time/form.component').then((file) => file.FormComponent),
+      modules: [phoneWorkingHours],
+      screen: () => phoneWorkingHours().then(({ FormComponent }) => FormComponent),
       inputs: { blockedTimeId, employee, location },
       options: sliding,
     });

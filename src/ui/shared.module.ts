@@ -74,6 +74,7 @@ import { SearchServiceModalComponent } from '../forms/search-service/search-serv
 import { FormSwitchComponent } from '../forms/switch/form-switch.component';
 import { TimePickerComponent } from '../forms/time-picker/time-picker.component';
 import { ActionSheet } from './action-sheet/action-sheet';
+import { ActionSheetItemComponent } from './action-sheet/action-sheet-item.component';
 import { ActiveIndicatorComponent } from './active-indicator/active-indicator.component';
 import { AvatarComponent } from './avatar/avatar.component';
 import { FormButtonComponent } from './button/form-button.component';
@@ -139,6 +140,7 @@ import { tooltipSettings } from './tooltip-settings';
 const pieces = [
   AbsPipe,
   ActionSheet,
+  ActionSheetItemComponent,
   ActionSheetResourceAvatarComponent,
   ActiveIndicatorComponent,
   AvatarComponent,

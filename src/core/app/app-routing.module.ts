@@ -1,5 +1,5 @@
 import { inject, NgModule } from '@angular/core';
-import { Router, RouteReuseStrategy, RouterModule, type Routes } from '@angular/router';
+import { RouteReuseStrategy, RouterModule, type Routes } from '@angular/router';
 import { LayoutEnum } from '../enums/style.enums';
 import { environment } from '../environment/environment';
 import { textsAreReady } from '../i18n/texts-are-ready';
@@ -15,7 +15,11 @@ const phoneGuestPages: Routes = [
     canActivateChild: [textsAreReady],
     loadChildren: logged(() => import('../../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
   },
-  { path: 'intro', redirectTo: ({ queryParams }) => inject(Router).createUrlTree(['/auth/login'], { queryParams }) },
+  {
+    path: 'intro',
+    canActivateChild: [textsAreReady],
+    loadChildren: logged(() => import('../../features/auth/intro/intro.module').then((file) => file.IntroModule)),
+  },
 ];
 
 const desktopGuestPages: Routes = [

@@ -10,8 +10,14 @@ const commonPages: Routes = [
     loadChildren: logged(() => import('../../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'pending-approvals',
+    loadChildren: logged(() =>
+      import('../../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
+    ),
+  },
+  {
     path: 'store',
-    loadChildren: logged(() => import('../../features/calendar/google/store.module').then((file) => file.StoreModule)),
+    loadChildren: logged(() => import('../../features/store/store.module').then((file) => file.StoreModule)),
   },
 ];
 
@@ -21,6 +27,12 @@ const phonePages: Routes = [
     path: 'businesses',
     loadChildren: logged(() =>
       import('../../features/businesses/mobile/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'clients',
+    loadChildren: logged(() =>
+      import('../../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
     ),
   },
   {
@@ -36,6 +48,12 @@ const desktopPages: Routes = [
     path: 'businesses',
     loadChildren: logged(() =>
       import('../../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'clients',
+    loadChildren: logged(() =>
+      import('../../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
     ),
   },
   {

@@ -59,8 +59,10 @@ export class BroadcastService {
     return new PusherClient(key, {
       cluster,
       forceTLS: !isLoopback,
-      // With a host of one's own the other transports would ask the service's hosts.
-      ...(host ? { wsHost: host, wsPort: port, wssPort: port, enabledTransports: ['ws', 'wss'] } : {}),
+      // With a host of one's own the other transports would ask the service's hosts; a loopback one has no TLS.
+      ...(host
+        ? { wsHost: host, wsPort: port, wssPort: port, enabledTransports: isLoopback ? ['ws'] : ['ws', 'wss'] }
+        : {}),
       channelAuthorization: {
         transport: 'ajax',
         endpoint: authEndpoint,

@@ -3,7 +3,7 @@ import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { LocationsService, type Location } from '../../resources/location';
-import { CopyLocationWorkingHoursService } from '../work-schedules/copy-location-working-hours.service';
+import { CopyLocationWorkingHoursService } from '../working-hours/copy-location-working-hours.service';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { ToastService, type Toast } from '../../core/toast/toast.service';
+import { uniqueId } from '../../forms/unique-id';
 import { IconComponent } from '../icon/icon.component';
 
 const icons = {
@@ -26,6 +27,8 @@ const icons = {
   },
 })
 export class ToastComponent {
+  /** A toast without a title is named by its message. */
+  protected readonly id = `toast_${uniqueId()}`;
   readonly toast = input.required<Toast>();
 
   protected readonly icon = computed(() => icons[this.toast().kind]);

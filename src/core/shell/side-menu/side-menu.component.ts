@@ -113,7 +113,7 @@ export class SideMenuComponent {
 
   /** All report pages count as "Reports"; every other entry stands for exactly one address. */
   protected routerActive(path: string): boolean {
-    return path === this.url() || [path, this.url()].every((url) => /^\/reports(\/|$)/.test(url));
+    return path === this.url().split('?')[0] || [path, this.url()].every((url) => /^\/reports(\/|$)/.test(url));
   }
 
   protected toggleBusinessSelector(): void {

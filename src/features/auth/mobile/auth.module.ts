@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterModule, type Routes } from '@angular/router';
+import { logged } from '../../../core/app/logged-import';
 import { LayoutEnum } from '../../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
 import { LanguageSwitcherComponent } from '../../../core/i18n/language-switcher/language-switcher.component';
@@ -16,6 +17,12 @@ import { MobileLoginComponent } from './login.component';
 
 const routes: Routes = [
   { path: 'login', component: MobileLoginComponent, canActivate: [GuestGuard], data: { title: 'Login' } },
+  {
+    path: 'register',
+    loadComponent: logged(() => import('./register.component').then((file) => file.RegisterComponent)),
+    canActivate: [GuestGuard],
+    data: { title: 'Registration' },
+  },
   {
     path: 'forgotten-password',
     component: MobileForgottenPasswordComponent,

@@ -55,26 +55,21 @@ describe('CalendarSettingsService', () => {
     [90, '01:30:00', 90, '01:30:00'],
     [5, '00:05:00', 5, '00:05:00'],
     ['00:20:00', '00:20:00', 20, null],
-  ])('a slot length of %s shows at once and is kept when it came in minutes', async (length, text, minutes, kept) => {
+  ])('a slot length of %s is kept when it came in minutes', async (length, text, minutes, kept) => {
     const settings = await start();
-    const setOption = vi.fn();
-    settings.calendar = { setOption, changeView: vi.fn() };
     settings.slotDuration = length;
 
     expect([settings.slotDuration, settings.slotDurationAsMinutes]).toEqual([text, minutes]);
-    expect(setOption).toHaveBeenCalledWith('slotDuration', text);
     expect(await stored('slotDuration')).toBe(kept);
   });
 
   it('takes over the settings of the dialog and keeps them', async () => {
     const settings = await start();
-    const changeView = vi.fn();
     const picks = new BaseCollection<Employee>();
     picks.data = [TestBed.inject(EmployeesService).new()];
-    settings.calendar = { setOption: vi.fn(), changeView };
     settings.fill({ initialView: CalendarViewEnum.listDay, selectedEmployees: picks, outsideWorkingHours: 4 });
 
-    expect(changeView).toHaveBeenCalledWith('listDay');
+    expect(settings.initialView).toBe('listDay');
     expect([await stored('initialView'), await stored('outsideWorkingHours')]).toEqual(['listDay', 4]);
     expect(settings.resources).toBe(picks);
     settings.viewBy = CalendarViewByEnum.resources;

@@ -12,12 +12,6 @@ import type { Location } from '../../../resources/location';
 import type { Resource } from '../../../resources/resource';
 import { CalendarViewByEnum, CalendarViewEnum } from './calendar-view.enum';
 
-/** The calendar on the screen, as far as the settings change it at once. */
-export interface CalendarOnScreen {
-  setOption(name: 'slotDuration', value: string): void;
-  changeView(view: CalendarViewEnum): void;
-}
-
 /** Settings by name. The length of a slot comes in minutes. */
 export type CalendarSettings = Partial<
   Pick<
@@ -46,7 +40,7 @@ export class CalendarSettingsService {
   private readonly storage = inject(StorageService);
   private readonly dates = inject(DateTimeService);
 
-  // Signals, because screens show these values.
+  // Signals, so that an open calendar follows at once.
   private readonly kept = {
     slotDuration: signal('00:15:00'),
     initialView: signal(CalendarViewEnum.resourceTimeGridDay),
@@ -57,7 +51,6 @@ export class CalendarSettingsService {
   private readonly places = signal(new BaseCollection<Resource>());
   private pickedDate: Dayjs | null = null;
   private pickedTime: Dayjs | null = null;
-  private onScreen: CalendarOnScreen | null = null;
 
   constructor() {
     this.ready = this.readFromDevice();
@@ -67,11 +60,6 @@ export class CalendarSettingsService {
         next: () => this.takeHoursOfUser(),
         error: (err: unknown) => this.logger.error('err', err),
       });
-  }
-
-  /** Lets a changed slot length or view take effect at once. */
-  set calendar(calendar: CalendarOnScreen | null) {
-    this.onScreen = calendar;
   }
 
   /** "HH:mm:ss" */
@@ -84,7 +72,6 @@ export class CalendarSettingsService {
     const isText = String(duration).includes(':');
     const text = isText ? String(duration) : textOfMinutes(Number(duration));
     this.kept.slotDuration.set(text);
-    this.onScreen?.setOption('slotDuration', text);
     if (!isText) this.keep('slotDuration', text);
   }
 
@@ -99,7 +86,6 @@ export class CalendarSettingsService {
 
   set initialView(view: CalendarViewEnum) {
     this.kept.initialView.set(view);
-    this.onScreen?.changeView(view);
     this.keep('initialView', view);
   }
 

@@ -1,0 +1,29 @@
+import { Directive, effect, input, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import type { AppointmentClient } from '../../../resources/appointment-client';
+
+/** The base of the selects in a client's row. The record changes only when the screen says so. */
+@Directive()
+export abstract class ClientChoice {
+  readonly client = input.required<AppointmentClient>();
+
+  protected readonly form = new FormGroup({ id: new FormControl<string | null>(null) });
+
+  constructor() {
+    effect(() => {
+      this.client();
+      untracked(() => this.reset());
+    });
+    this.form.controls.id.valueChanges.pipe(takeUntilDestroyed()).subscribe((id) => this.choose(id));
+  }
+
+  /** Shows what the record says, for a choice that was taken back or could not be saved. */
+  reset(): void {
+    this.form.setValue({ id: this.readId() }, { emitEvent: false });
+  }
+
+  protected abstract readId(): string | null;
+
+  protected abstract choose(id: string | null): void;
+}

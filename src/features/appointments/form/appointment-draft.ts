@@ -1,0 +1,83 @@
+import { readClockTime } from '../../../forms/clock-time';
+import type { Appointment, AppointmentType } from '../../../resources/appointment';
+import type { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentNotification } from '../../../resources/appointment-notification';
+import type { AppointmentService } from '../../../resources/appointment-service';
+import type { BaseResource } from '../../../resources/base-resource';
+import type { Business } from '../../../resources/business';
+import { setNested } from '../../../resources/json-api/document';
+import type { Location } from '../../../resources/location';
+
+/** What the form says. */
+export interface AppointmentDraft {
+  type: AppointmentType;
+  /** "2026-10-16" */
+  date: string;
+  clients: readonly AppointmentClient[];
+  services: readonly AppointmentService[];
+  notifications: readonly AppointmentNotification[];
+  location: Location | null;
+  business: Business | null;
+  private_note: string | null;
+  /** Of a class. */
+  max_clients_count: number;
+  online_booking: boolean;
+}
+
+/** Writes the draft into a record that is about to be sent, with its clients, services and reminders inside. */
+export function fillAppointment(appointment: Appointment, draft: AppointmentDraft): void {
+  const { attributes, relationships } = appointment;
+  if (draft.type === 'class') attributes.online_booking = draft.online_booking;
+  attributes.private_note = draft.private_note!;
+  attributes.appointment_type = draft.type;
+  attributes.max_clients_count = draft.type === 'single' ? 1 : draft.max_clients_count;
+  attributes.date = draft.date;
+  if (!appointment.id) {
+    relationships.location.data = draft.location;
+    relationships.business.data = draft.business;
+  }
+  nest(appointment, 'clients', draft.clients);
+  nest(
+    appointment,
+    'services',
+    draft.services.map((service) => moveTo(draft.date, service)),
+  );
+  nest(appointment, 'notifications', draft.notifications);
+}
+
+/** Only the time of day of a booked service counts: the form's day stands before it. */
+function moveTo(day: string, service: AppointmentService): AppointmentService {
+  const moved = service.copy();
+  const { attributes } = moved;
+  for (const name of ['start_at', 'start_at_input'] as const) {
+    const clock = readClockTime(attributes[name]);
+    if (clock) attributes[name] = `${day} ${clock.time}:00`;
+  }
+  return moved;
+}
+
+function nest(
+  { attributes, relationships }: Appointment,
+  name: 'clients' | 'services' | 'notifications',
+  records: readonly BaseResource[],
+): void {
+  const holder = relationships[name];
+  // The server must not take the plain links of a loaded record for the whole list.
+  if (holder.built) holder.data = [];
+  setNested(
+    attributes,
+    name,
+    records.map((record) => record.toObject().data),
+  );
+}
+
+/** Makes a loaded appointment a new one: all that belongs to it is created anew. */
+export function detach(appointment: Appointment): void {
+  const { attributes, relationships } = appointment;
+  Object.assign(appointment, { id: '', isNew: true });
+  const own: Partial<Appointment['attributes']> = attributes;
+  delete own.local_id;
+  delete own.deleted_at;
+  const nested = [relationships.clients, relationships.services, relationships.notifications];
+  for (const record of nested.flatMap(({ data }): { id: string }[] => data)) record.id = '';
+}

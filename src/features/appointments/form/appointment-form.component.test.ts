@@ -1,0 +1,225 @@
+import { provideHttpClientTesting, HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { AppEventsEnum } from '../../../core/events/app-events.enum';
+import { EventQueueService } from '../../../core/events/event-queue.service';
+import { CurrentSession } from '../../../core/session/current-session';
+import { SessionService } from '../../../core/session/session.service';
+import { AppointmentsService } from '../../../resources/appointment';
+import type { JsonApiDocument, ResourceObject } from '../../../resources/json-api/document';
+import { NotificationChannelsService } from '../../../resources/notification-channel';
+import { startServices } from '../../../resources/start-services';
+import { startSession } from '../../../resources/testing';
+import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+
+const to = (type: string, id: string) => ({ data: { type, id } });
+const many = (type: string, ...ids: string[]) => ({ data: ids.map((id) => ({ type, id })) });
+
+/** Booked by one client for 10:30 on the night on which clocks go forward. */
+const stored: JsonApiDocument = {
+  data: {
+    type: 'appointments',
+    id: '7',
+    attributes: {
+      date: '2026-03-29',
+      private_note: 'Ring twice',
+      appointment_type: 'single',
+      max_clients_count: 1,
+      created_channel: 'business',
+      online_booking: true,
+      local_id: 1007,
+      deleted_at: '2026-03-01T08:00:00Z',
+    },
+    relationships: {
+      clients: many('appointment-clients', '71'),
+      services: many('appointment-services', '72'),
+      notifications: many('appointment-notifications', '73'),
+      location: to('locations', '3'),
+    },
+  },
+  included: [
+    {
+      type: 'appointment-clients',
+      id: '71',
+      attributes: {},
+      relationships: { status: to('appointment-statuses', '2') },
+    },
+    {
+      type: 'appointment-services',
+      id: '72',
+      attributes: {
+        start_at: '2026-03-29T03:30:00.000Z',
+        start_at_input: '2026-03-29T03:30:00.000Z',
+        duration: 45,
+        price: '20.00',
+      },
+      relationships: { employees: many('employees', '5'), resources: many('resources') },
+    },
+    { type: 'appointment-notifications', id: '73', attributes: { value: -2, unit: 'hours', to: 'clients' } },
+    { type: 'locations', id: '3', attributes: { name: 'Lake Street' } },
+  ],
+};
+
+describe('the form of an appointment', () => {
+  let http: HttpTestingController;
+  let changes: number;
+  /** What the form has sent: "PATCH v1/appointments/7" and its document. */
+  let sent: [request: string, data: ResourceObject][];
+  let refusals: number;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideHttpClientTesting()] });
+    http = TestBed.inject(HttpTestingController);
+    // Answers have the classes of their types.
+    for (const service of startServices) TestBed.inject(service);
+    startSession();
+    const business = TestBed.inject(SessionService).business()!;
+    const channel = Object.assign(TestBed.inject(NotificationChannelsService).new(), { id: '31', isNew: false });
+    business.relationships.notificationChannels.data = [channel];
+    TestBed.inject(CurrentSession).business.set(business);
+    [changes, sent, refusals] = [0, [], 0];
+    TestBed.inject(EventQueueService)
+      .on(AppEventsEnum.CalendarChange)
+      .subscribe(() => changes++);
+  });
+  afterEach(() => TestBed.inject(DialogStack).clear());
+
+  const answerTo = (url: string): object => {
+    if (url.startsWith('v1/appointments/7')) return stored;
+    if (url.startsWith('v1/businesses/2')) return { data: { type: 'businesses', id: '2', attributes: {} } };
+    if (url.startsWith('v1/notification-templates/types')) {
+      const channels = [{ notification_channel_id: 31, name: 'sms', enabled: true }];
+      return { data: [{ notification: 'App\\Notifications\\Clients\\AppointmentUpdatedNotification', channels }] };
+    }
+    return { data: [] };
+  };
+
+  /** Lets the screen work until it asks for nothing more. */
+  const settle = async () => {
+    for (let quiet = 0; quiet < 5; quiet++) {
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      for (const call of http.match(() => true)) {
+        quiet = 0;
+        const { method, urlWithParams } = call.request;
+        const document = call.request.body as { data: ResourceObject };
+        if (method !== 'GET') sent.push([`${method} ${urlWithParams}`, document.data]);
+        if (method !== 'GET' && refusals-- > 0) call.flush({ message: 'Taken' }, { status: 422, statusText: 'No' });
+        else call.flush(method === 'GET' ? answerTo(urlWithParams) : { data: { type: 'appointments', id: '7' } });
+      }
+    }
+  };
+  const press = async (name: string) => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('ngb-modal-window:last-of-type button')];
+    const texts = buttons.map((button) => button.getAttribute('aria-label') ?? button.textContent?.trim());
+    buttons[texts.indexOf(name)]!.click();
+    await settle();
+  };
+  const open = async (copy = false) => {
+    let outcome = 'open';
+    TestBed.inject(AppointmentsService)
+      .openAppointmentsForm('7', null, null, null, copy)
+      .then(
+        () => (outcome = 'saved'),
+        () => (outcome = 'dismissed'),
+      );
+    await vi.waitFor(() => expect(document.querySelector('app-form')).not.toBeNull(), 4000);
+    await settle();
+    return () => outcome;
+  };
+  const write = (note: string) => {
+    const field = document.querySelector<HTMLTextAreaElement>('app-form textarea')!;
+    field.value = note;
+    field.dispatchEvent(new Event('input'));
+  };
+  const nested = ({ attributes }: ResourceObject) =>
+    attributes!['relationships'] as Record<string, { data: ResourceObject[] }>;
+
+  it('saves a changed note at once, with everything inside and every booked time as it was', async () => {
+    const outcome = await open();
+    write('Ring once');
+    await press('Save');
+
+    const [[request, data], ...others] = sent as [(typeof sent)[0], ...typeof sent];
+    expect([request, others, outcome(), changes]).toEqual(['PATCH v1/appointments/7', [], 'saved', 1]);
+    expect(data.attributes).toMatchObject({ private_note: 'Ring once', created_channel: 'business', local_id: 1007 });
+    expect(data.relationships).toEqual({
+      clients: { data: [] },
+      services: { data: [] },
+      notifications: { data: [] },
+      location: to('locations', '3'),
+    });
+    const { clients, services, notifications } = nested(data);
+    expect([clients, services, notifications].map((list) => list!.data.map(({ id }) => id))).toEqual([
+      ['71'],
+      ['72'],
+      ['73'],
+    ]);
+    expect(services!.data[0]!.attributes).toMatchObject({ start_at: '2026-03-29 03:30:00', price: '20.00' });
+  });
+
+  it('asks who is to hear of another day, and sends nothing while the answer is out', async () => {
+    const outcome = await open();
+    await press('Next day');
+    await press('Save');
+    await press('Close');
+    expect([sent.length, outcome()]).toEqual([0, 'open']);
+
+    await press('Save');
+    const [notifyClient] = document.querySelectorAll<HTMLElement>('app-appointment-update-form [role=switch]');
+    notifyClient!.click();
+    document.querySelector<HTMLElement>('app-appointment-update-form vn-form-radio-box input')!.click();
+    await press('Save');
+
+    const [[request, data]] = sent as [(typeof sent)[0]];
+    expect([request, sent.length, outcome(), changes]).toEqual(['PATCH v1/appointments/7', 1, 'saved', 0]);
+    expect(data.relationships!['updatedClientsNotificationChannels']).toEqual(many('notification-channels', '31'));
+    expect(data.relationships!['updatedEmployeesNotificationChannels']).toBeUndefined();
+    expect(nested(data)['services']!.data[0]!.attributes!['start_at']).toBe('2026-03-30 03:30:00');
+  });
+
+  it('makes a copy a new appointment that takes nothing from the old one', async () => {
+    const outcome = await open(true);
+    await press('Next day');
+    await press('Create');
+
+    const [[request, data]] = sent as [(typeof sent)[0]];
+    expect([request, sent.length, outcome(), changes]).toEqual(['POST v1/appointments', 1, 'saved', 1]);
+    expect(data).not.toHaveProperty('id');
+    expect(Object.keys(data.attributes!)).not.toContain('local_id');
+    expect(Object.keys(data.attributes!)).not.toContain('deleted_at');
+    expect(Object.values(nested(data)).map((list) => list.data.map(({ id }) => id))).toEqual([
+      [undefined],
+      [undefined],
+      [undefined],
+    ]);
+    expect(data.relationships).toMatchObject({ location: to('locations', '3'), business: to('businesses', '2') });
+  });
+
+  it('keeps what was typed when the server refuses, and saves it once with the next try', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const outcome = await open();
+    write('Ring once');
+    refusals = 1;
+    await press('Save');
+    expect([outcome(), changes, document.querySelector<HTMLTextAreaElement>('app-form textarea')!.value]).toEqual([
+      'open',
+      0,
+      'Ring once',
+    ]);
+
+    await press('Save');
+    expect([outcome(), changes, sent.length]).toEqual(['saved', 1, 2]);
+    expect(sent[1]).toEqual(sent[0]);
+  });
+
+  it('offers to restore a deleted appointment', async () => {
+    const outcome = await open();
+    await press('Restore');
+    await press('Confirm');
+
+    expect([sent.map(([, { attributes }]) => attributes), outcome(), changes]).toEqual([
+      [{ deleted_at: null }],
+      'saved',
+      0,
+    ]);
+  });
+});

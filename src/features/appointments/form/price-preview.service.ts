@@ -1,0 +1,59 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Subscription } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
+import { ToastService } from '../../../core/toast/toast.service';
+import { AppointmentsService, type Appointment } from '../../../resources/appointment';
+import type { AppointmentService } from '../../../resources/appointment-service';
+
+interface Calculation {
+  data: {
+    /** In the order sent. */
+    services: Pick<AppointmentService['attributes'], 'price_type' | 'price' | 'start_at' | 'end_at'>[];
+    total: number | string;
+  };
+  meta?: { employees_availability_errors?: string[] };
+}
+
+/** What an appointment will cost and when its services end, as the server works it out. Only the newest answer counts. */
+@Injectable()
+export class PricePreview {
+  readonly total = signal(0);
+  readonly isRunning = signal(false);
+
+  private readonly logger = new Logger('AppointmentFormComponent');
+  private readonly appointments = inject(AppointmentsService);
+  private readonly toasts = inject(ToastService);
+  private running = Subscription.EMPTY;
+
+  /** Writes the answer into `services`, the records that the appointment was filled with. */
+  update(appointment: Appointment, services: readonly AppointmentService[]): void {
+    this.running.unsubscribe();
+    this.isRunning.set(true);
+    this.running = this.appointments.calculate<Calculation>(appointment).subscribe({
+      next: ({ data, meta }) => {
+        for (const [place, service] of services.entries()) {
+          const { price_type, price, start_at, end_at } = data.services[place]!;
+          Object.assign(service.attributes, { price_type, price, start_at, end_at });
+        }
+        this.total.set(Number(data.total));
+        for (const text of meta?.employees_availability_errors ?? []) this.toasts.info(text);
+        this.isRunning.set(false);
+      },
+      error: (err: unknown) => {
+        this.logger.error('err', err);
+        this.isRunning.set(false);
+      },
+    });
+  }
+
+  /** For an appointment without services. */
+  clear(): void {
+    this.stop();
+    this.total.set(0);
+  }
+
+  stop(): void {
+    this.running.unsubscribe();
+    this.isRunning.set(false);
+  }
+}

@@ -1,0 +1,35 @@
+import { readClockTime } from '../../../forms/clock-time';
+import type { Appointment } from '../../../resources/appointment';
+
+/** All that the form shows of an appointment. */
+export const appointmentIncludes = [
+  'clients',
+  'clients.referralSource',
+  'clients.client',
+  'clients.status',
+  'clients.client.avatar',
+  'clients.client.visibleNotes',
+  'clients.client.phoneCountry',
+  'services',
+  'services.employees',
+  'services.resources',
+  'services.servicePrice',
+  'services.servicePrice.service',
+  'services.servicePrice.children',
+  'services.servicePrice.children.employee',
+  'services.servicePrice.children.location',
+  'location',
+  'notifications',
+  'notifications.channel',
+];
+
+/** The day on which the first service begins. An appointment without services has only its own date. */
+export function dayOf({ attributes, relationships }: Appointment): string {
+  return readClockTime(relationships.services.data[0]?.attributes.start_at)?.day ?? attributes.date;
+}
+
+export function totalOf({ relationships }: Appointment): number {
+  // In cents, so that 0.1 and 0.2 give 0.3.
+  const cents = relationships.services.data.map(({ attributes }) => Math.round(Number(attributes.price) * 100));
+  return cents.reduce((sum, price) => sum + price, 0) / 100;
+}

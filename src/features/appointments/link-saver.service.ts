@@ -1,0 +1,16 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { BaseResource } from '../../resources/base-resource';
+import type { JsonApiDocument } from '../../resources/json-api/document';
+
+/** Saves what a record is linked to under one name and nothing else: what others have changed meanwhile stays. */
+@Injectable({ providedIn: 'root' })
+export class LinkSaver {
+  /** Null takes the link away. The object itself stays as it is. */
+  save(record: BaseResource, name: string, linked: BaseResource | null): Observable<JsonApiDocument> {
+    const part = record.getService().new();
+    Object.assign(part, { id: record.id, isNew: false, loaded: true });
+    part.relationships[name] = { data: linked };
+    return part.save();
+  }
+}

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { filter, map, type Observable } from 'rxjs';
+import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
+import type { Employee } from '../../../resources/employee';
+import type { Resource } from '../../../resources/resource';
+import { ServicePricesService, type ServicePrice } from '../../../resources/service-price';
+import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { bookedServiceQuery, servicePriceQuery } from './appointment-service-form.queries';
+import { laterOnClock } from './clock';
+
+/** What a booked service starts from: the price list, and what was picked on the calendar. */
+@Injectable({ providedIn: 'root' })
+export class BookedServiceSource {
+  private readonly bookedServices = inject(AppointmentServicesService);
+  private readonly prices = inject(ServicePricesService);
+  private readonly calendar = inject(CalendarSettingsService);
+
+  /** The price with everybody and everything that its service offers. Of a saved booking the server knows them best. */
+  readPrice(priceId: string, booked?: AppointmentService): Observable<ServicePrice> {
+    if (!booked?.id || hasChoices(booked)) {
+      return this.prices.get(priceId, servicePriceQuery).pipe(filter(({ loaded }) => loaded));
+    }
+    return this.bookedServices.get(booked.id, bookedServiceQuery).pipe(
+      filter(({ loaded }) => loaded),
+      map(({ relationships }) => relationships.servicePrice.data!),
+    );
+  }
+
+  /** `endsAt` is where the service before it ends. */
+  create({ attributes, relationships }: ServicePrice, endsAt?: string): AppointmentService {
+    const booked = this.bookedServices.new();
+    const { extra_time_type, extra_time_duration } = relationships.service.data?.attributes ?? {};
+    // The calendar gives the digits that were picked, whatever zone the device is in.
+    const start = laterOnClock(endsAt || this.calendar.getAssembledDateTime().format('YYYY-MM-DDTHH:mm'), 0);
+    const { duration, price, price_type } = attributes;
+    const values = { duration, price, price_type, extra_time_type, extra_time_duration };
+    Object.assign(booked.attributes, { start_at: start, start_at_input: start, ...values });
+    return booked;
+  }
+
+  /** The column that was clicked, when it is of that type. */
+  picked(type: 'employees'): Employee[];
+  picked(type: 'resources'): Resource[];
+  picked(type: string): (Employee | Resource)[] {
+    const column = this.calendar.datePickedResource;
+    return column?.type === type ? [column] : [];
+  }
+}
+
+function hasChoices(booked: AppointmentService): boolean {
+  const service = booked.getRelationService()?.relationships;
+  return !!service?.employees.data.length && !!service.resources.data.length;
+}

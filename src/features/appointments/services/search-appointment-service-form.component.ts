@@ -1,0 +1,193 @@
+import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { takeUntil } from 'rxjs';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { Logger } from '../../../core/log/logger';
+import { CheckboxServiceEmployeeComponent } from '../../../forms/checkbox-service-lists/checkbox-service-employee.component';
+import { CheckboxServiceResourceComponent } from '../../../forms/checkbox-service-lists/checkbox-service-resource.component';
+import { readClockTime } from '../../../forms/clock-time';
+import { FormDurationComponent } from '../../../forms/duration/form-duration.component';
+import { followed } from '../../../forms/followed';
+import { FormService } from '../../../forms/form.service';
+import { FormInputComponent } from '../../../forms/input/form-input.component';
+import { FormSelectExtraTimeComponent } from '../../../forms/record-select/form-select-extra-time.component';
+import { FormSelectComponent } from '../../../forms/select/form-select.component';
+import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
+import { TimePickerComponent } from '../../../forms/time-picker/time-picker.component';
+import { withMissing } from '../../../forms/with-missing';
+import type { AppointmentService } from '../../../resources/appointment-service';
+import { ServicesService } from '../../../resources/service';
+import { ServicePricesService, type PriceType, type ServicePrice } from '../../../resources/service-price';
+import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { BaseModal } from '../../../ui/dialogs/base-modal';
+import {
+  MobileModalBodyComponent,
+  MobileModalFooterComponent,
+  MobileModalHeaderComponent,
+} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../../../ui/dialogs/open-dialog';
+import { MessageBoxComponent } from '../../../ui/message/message-box.component';
+import { bookedServiceForm, fillForm, readForm, requireOnlyList } from './booked-service-form';
+import { BookedServiceSource } from './booked-service-source';
+import { laterOnClock } from './clock';
+import { employeeOptions } from './employee-options';
+
+/**
+ * One booked service: when, who with, where and for how much. Closes with the record, which nobody has saved yet. What
+ * it edits is the opener's copy, so that a dismissal leaves the booking as it was.
+ */
+@Component({
+  selector: 'app-search-appointment-service-form',
+  imports: [
+    CheckboxServiceEmployeeComponent,
+    CheckboxServiceResourceComponent,
+    FormButtonComponent,
+    FormDurationComponent,
+    FormInputComponent,
+    FormSelectComponent,
+    FormSelectExtraTimeComponent,
+    FormSwitchComponent,
+    MessageBoxComponent,
+    MobileModalBodyComponent,
+    MobileModalComponent,
+    MobileModalFooterComponent,
+    MobileModalHeaderComponent,
+    NgbTooltip,
+    ReactiveFormsModule,
+    TimePickerComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './search-appointment-service-form.component.html',
+  styleUrl: './search-appointment-service-form.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchAppointmentServiceFormComponent extends BaseModal implements OnInit {
+  /** The booked service to edit; none for a new one. */
+  readonly appointmentService = model<AppointmentService>();
+  /** What a new one books. */
+  readonly servicePriceId = model<string>();
+  /** Whose employees and prices apply. */
+  readonly locationId = model<string>();
+  /** Clock digits at which a new one starts; unless given, what was picked on the calendar. */
+  readonly endsAt = model<string>();
+  /** Openers hand these four over; nothing here depends on them. */
+  readonly date = model<string>();
+  readonly serviceId = model<string>();
+  readonly extraTimeType = model<string>();
+  readonly extraTimeDuration = model<number | string>();
+
+  protected readonly form = bookedServiceForm();
+  protected readonly priceTypes: readonly PriceType[] = ['from', 'free', 'fixed'];
+  protected readonly saving = signal<Promise<void> | null>(null);
+  /** With all that it offers; none until it is read. */
+  protected readonly price = signal<ServicePrice | null>(null);
+  protected readonly service = computed(() => this.price()?.relationships.service.data);
+  protected readonly title = computed(() => {
+    const price = this.price() ?? this.appointmentService()?.relationships.servicePrice.data;
+    return price && { service: price.relationships.service.data?.attributes.name, price: price.attributes.name };
+  });
+  protected readonly isDeleted = computed(() => !!(this.price()?.attributes as { deleted_at?: string })?.deleted_at);
+
+  /** Ticked at the start: what is booked, or for a new service what was picked on the calendar. */
+  protected readonly chosen = computed(() => {
+    const booked = this.appointmentService()?.relationships;
+    return {
+      employees: { data: booked?.employees.data ?? this.source.picked('employees') },
+      resources: { data: booked?.resources.data ?? this.source.picked('resources') },
+    };
+  });
+  protected readonly appointmentEmployees = computed(() => {
+    const booked = this.appointmentService()?.relationships.employees.data ?? [];
+    const price = this.price();
+    return { data: price ? employeeOptions(price, this.locationId() ?? '', booked, this.prices) : [] };
+  });
+  protected readonly resources = computed(() => {
+    const booked = this.appointmentService()?.relationships.resources.data ?? [];
+    return { data: withMissing(this.service()?.relationships.resources.data ?? [], booked) };
+  });
+  /** What has to be chosen, unless there is no choice. */
+  protected readonly requirement = computed(() => {
+    const employees = this.appointmentEmployees().data.length;
+    const resources = this.resources().data.length;
+    if (employees && resources) {
+      return 'The appointment requires the selection of an Employee and/or a Resource for the service.';
+    }
+    if (resources > 1) return 'The appointment requires the selection of a Resource for the service.';
+    return employees > 1 ? 'The appointment requires the selection of an Employee for the service.' : null;
+  });
+
+  protected readonly isExtraTimeVisible = computed(
+    () => !!(this.booked()?.attributes.extra_time_type || this.service()?.attributes.extra_time_type),
+  );
+  protected readonly values = computed(() => followed(this.form).value);
+  protected readonly endTime = computed(() => {
+    const { start_at, duration } = this.values();
+    return readClockTime(laterOnClock(start_at, Number(duration)))?.time ?? '';
+  });
+
+  private readonly logger = new Logger('SearchAppointmentServiceFormComponent');
+  private readonly source = inject(BookedServiceSource);
+  private readonly prices = inject(ServicePricesService);
+  private readonly services = inject(ServicesService);
+  private readonly forms = inject(FormService);
+  private readonly frames = inject(MobileModalService);
+  private readonly dialog = inject(OpenDialog);
+  private readonly booked = signal<AppointmentService | null>(null);
+
+  ngOnInit(): void {
+    const booked = this.appointmentService();
+    this.booked.set(booked ?? null);
+    this.load(this.servicePriceId() ?? booked?.relationships.servicePrice.data?.id ?? '', booked);
+  }
+
+  protected readPriceType(this: void, _index: number, type: PriceType): string {
+    return type;
+  }
+
+  protected labelPriceType(this: void, _index: number, type: PriceType): string {
+    return `service_price_type_${type}`;
+  }
+
+  protected submit(): void {
+    const saving = this.forms.isValid(this.form).then(() => {
+      const booked = this.booked()!;
+      readForm(this.form, booked);
+      this.save(booked);
+    });
+    this.saving.set(saving);
+    saving.catch((err: unknown) => this.logger.error('err', err));
+  }
+
+  /** A change of the service itself. What was not submitted here is lost with it. */
+  protected editService(): void {
+    this.services.openForm(this.service()!.id).then(
+      () => {
+        this.frames.showLoader();
+        this.load(this.price()!.id);
+      },
+      () => undefined,
+    );
+  }
+
+  /** After a failure the dialog stays covered. An answer that comes as it closes must not uncover the one below. */
+  private load(priceId: string, booked?: AppointmentService): void {
+    this.source
+      .readPrice(priceId, booked)
+      .pipe(takeUntil(this.dialog.ended))
+      .subscribe({ next: (price) => this.show(price), error: (err: unknown) => this.logger.error('err', err) });
+  }
+
+  private show(price: ServicePrice): void {
+    const booked = this.booked() ?? this.source.create(price, this.endsAt());
+    booked.relationships.servicePrice.data = price;
+    this.booked.set(booked);
+    this.form.controls.resources.clear();
+    fillForm(this.form, booked);
+    this.price.set(price);
+    requireOnlyList(this.form, this.appointmentEmployees().data.length, this.resources().data.length);
+    this.frames.hideLoader();
+  }
+}

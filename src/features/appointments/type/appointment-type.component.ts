@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { AppointmentsService, type AppointmentType } from '../../../resources/appointment';
+import type { AppointmentClient } from '../../../resources/appointment-client';
+import { BaseModal } from '../../../ui/dialogs/base-modal';
+
+/** Asks what kind of appointment is wanted. It stays below the form and goes with it. */
+@Component({
+  selector: 'app-appointment-type',
+  standalone: false,
+  templateUrl: './appointment-type.component.html',
+  styleUrl: './appointment-type.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AppointmentTypeComponent extends BaseModal {
+  /** Both are handed on to the form. */
+  readonly selectionInfo = model<unknown>(null);
+  readonly appointmentClient = model<AppointmentClient | null>(null);
+
+  protected readonly choices: readonly { value: AppointmentType | 'package'; description: string }[] = [
+    { value: 'single', description: 'Services booked by one client in a single visit.' },
+    { value: 'class', description: 'Services booked by multiple clients in scheduled group activity.' },
+    { value: 'package', description: 'Multiple services booked together in one appointment.' },
+  ];
+  private readonly appointments = inject(AppointmentsService);
+  private isChosen = false;
+
+  protected openAppointmentForm(type: AppointmentType): void {
+    // The form needs a moment to come, and a second tap would open another.
+    if (this.isChosen) return;
+    this.isChosen = true;
+    const end = () => this.save();
+    this.appointments.openAppointmentsForm(null, type, this.selectionInfo(), this.appointmentClient()).then(end, end);
+  }
+}

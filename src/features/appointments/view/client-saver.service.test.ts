@@ -1,0 +1,61 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { AppointmentClientsService } from '../../../resources/appointment-client';
+import { AppointmentStatusesService } from '../../../resources/appointment-status';
+import { ClientSaver } from './client-saver.service';
+
+/** A client who is "New", and a saver over a server whose answers the test gives. */
+function start() {
+  TestBed.configureTestingModule({ providers: [provideHttpClientTesting(), ClientSaver] });
+  const http = TestBed.inject(HttpTestingController);
+  const saver = TestBed.inject(ClientSaver);
+  const status = (id: string) => Object.assign(TestBed.inject(AppointmentStatusesService).new(), { id, isNew: false });
+  const stored = TestBed.inject(AppointmentClientsService).new();
+  Object.assign(stored, { id: '5', isNew: false, loaded: true });
+  stored.relationships.status.data = status('1');
+  const client = stored.copy();
+  let restored = 0;
+  saver.restored.subscribe(() => restored++);
+  return {
+    choose: (id: string) => {
+      client.relationships.status.data = status(id);
+      saver.save(client, stored);
+    },
+    /** The status that the one waiting request carries. */
+    answer: (isSaved: boolean) => {
+      const { request, flush } = bind(http.expectOne('v1/appointment-clients/5'));
+      const { data } = request.body as { data: { relationships: { status: { data: { id: string } } } } };
+      if (isSaved) flush({ data: { type: 'appointment-clients', id: '5' } });
+      else flush(null, { status: 500, statusText: 'Server Error' });
+      return data.relationships.status.data.id;
+    },
+    shown: () => [client, stored].map(({ relationships }) => relationships.status.data?.id),
+    restored: () => restored,
+  };
+}
+
+function bind(test: ReturnType<HttpTestingController['expectOne']>) {
+  return { request: test.request, flush: test.flush.bind(test) };
+}
+
+describe('ClientSaver', () => {
+  it('saves one choice after the other, so that the last one holds', () => {
+    const { choose, answer, shown } = start();
+    choose('3');
+    choose('4');
+    expect(answer(true)).toBe('3');
+    expect(answer(true)).toBe('4');
+    expect(shown()).toEqual(['4', '4']);
+  });
+
+  it('goes back to what the server has after a failure, but never over a later choice', () => {
+    const { choose, answer, shown, restored } = start();
+    choose('3');
+    choose('4');
+    answer(false);
+    expect(shown()).toEqual(['4', '1']);
+    answer(false);
+    expect(shown()).toEqual(['1', '1']);
+    expect(restored()).toBe(2);
+  });
+});

@@ -1,0 +1,179 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  model,
+  signal,
+  viewChild,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormArray, FormControl, FormGroup } from '@angular/forms';
+import { Subscription } from 'rxjs';
+import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { Logger } from '../../../core/log/logger';
+import { DateTimeService } from '../../../core/time/date-time.service';
+import type { PickedRow } from '../../../forms/search/record-picker';
+import { AppointmentsService, type Appointment } from '../../../resources/appointment';
+import { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentService } from '../../../resources/appointment-service';
+import type { BaseCollection } from '../../../resources/base-collection';
+import { ConfirmedChange } from '../../../resources/confirmed-change';
+import { MediaService } from '../../../resources/media';
+import type { ActionSheet } from '../../../ui/action-sheet/action-sheet';
+import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { replaceRecords } from '../record-rows';
+import { appointmentViewQuery } from './appointment-view.query';
+import { CheckOut } from './check-out.service';
+import { ClientSaver } from './client-saver.service';
+
+/** A booked appointment, and all that can be done with it. */
+@Component({
+  selector: 'app-view',
+  standalone: false,
+  templateUrl: './view.component.html',
+  styleUrl: './view.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [ClientSaver],
+})
+export class ViewComponent extends BaseModal implements OnInit {
+  readonly appointmentId = model<string | null>(null);
+
+  private readonly logger = new Logger('app-view Appointment');
+  private readonly appointments = inject(AppointmentsService);
+  private readonly media = inject(MediaService);
+  private readonly changes = inject(ConfirmedChange);
+  private readonly checkOuts = inject(CheckOut);
+  private readonly clientSaver = inject(ClientSaver);
+  private readonly dates = inject(DateTimeService);
+  private readonly frames = inject(MobileModalService);
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly frame = viewChild.required(MobileModalComponent);
+  private readonly sheet = viewChild.required<ActionSheet>('sheet');
+  private loading = Subscription.EMPTY;
+
+  /** As the server has it. Empty until it is loaded. */
+  protected readonly appointment = signal(this.appointments.new());
+  protected readonly formGroup = new FormGroup({
+    clients: new FormArray<PickedRow<AppointmentClient>>([]),
+    services: new FormArray<PickedRow<AppointmentService>>([]),
+    date: new FormControl('', { nonNullable: true }),
+  });
+  protected readonly clients = computed(() => this.appointment().relationships.clients.data);
+  protected readonly services = computed(() => this.appointment().relationships.services.data);
+  protected readonly totalPrice = computed(() => Number(this.appointment().attributes.total_amount));
+  protected readonly isClass = computed(() => this.appointment().attributes.appointment_type === 'class');
+  /** The one client has a sale, which the check-out then shows. */
+  protected readonly hasSale = computed(() => this.clients().length === 1 && !!this.clients()[0]!.getSale()?.id);
+
+  ngOnInit(): void {
+    this.destroyRef.onDestroy(() => this.loading.unsubscribe());
+    this.clientSaver.restored
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.formGroup.controls.clients.updateValueAndValidity());
+    this.loadAppointmentFromServer();
+  }
+
+  /** Only the newest request counts. */
+  protected loadAppointmentFromServer(): void {
+    this.loading.unsubscribe();
+    this.loading = this.appointments.get(this.appointmentId() ?? '', appointmentViewQuery).subscribe({
+      next: (appointment) => {
+        if (appointment.loaded) this.show(appointment);
+      },
+      error: (err: unknown) => {
+        this.logger.error('err', err);
+        this.activeModalService.dismiss(err);
+      },
+    });
+  }
+
+  /** Buttons and links inside have their own click. */
+  protected openActions({ target }: Event): void {
+    if (!(target as Element).closest('button, a, select, input')) this.action();
+  }
+
+  protected action(): void {
+    this.sheet().open();
+  }
+
+  protected updateClient(changed: AppointmentClient | BaseCollection<AppointmentClient>): void {
+    const stored = this.clients().find(({ id }) => changed instanceof AppointmentClient && id === changed.id);
+    if (stored) this.clientSaver.save(changed as AppointmentClient, stored);
+  }
+
+  protected checkOut(): void {
+    this.reloadAfter(this.checkOuts.open(this.appointment()));
+  }
+
+  protected edit(): void {
+    this.appointments.openAppointmentsForm(this.appointmentId()).then(
+      () => {
+        this.frames.showLoader();
+        this.loadAppointmentFromServer();
+      },
+      () => undefined,
+    );
+  }
+
+  protected duplicate(): void {
+    this.closeAfter(this.appointments.openAppointmentsForm(this.appointmentId(), null, null, null, true));
+  }
+
+  protected openMedia(): void {
+    this.reloadAfter(this.media.open(this.appointment()));
+  }
+
+  protected delete(): void {
+    const question = {
+      title: 'Delete appointment',
+      label: 'Are you sure you want to delete this appointment?',
+    };
+    this.closeAfter(this.changes.ask(() => this.appointment().delete(), question));
+  }
+
+  protected restore(): void {
+    const question = {
+      title: 'Restore appointment',
+      label: 'Are you sure you want to restore this appointment?',
+    };
+    this.closeAfter(this.changes.ask(() => this.appointment().restore(), question));
+  }
+
+  /** Behind what is shown: a dialog may have changed something even when it was dismissed. */
+  private reloadAfter(dialog: Promise<void> | null): void {
+    const reload = () => this.loadAppointmentFromServer();
+    dialog?.then(reload, reload);
+  }
+
+  private closeAfter(change: Promise<unknown>): void {
+    change.then(
+      () => this.save(),
+      () => undefined,
+    );
+  }
+
+  private show(appointment: Appointment): void {
+    this.appointment.set(appointment);
+    const { clients, services, date } = this.formGroup.controls;
+    // What is chosen in the rows has to be saved first.
+    const { relationships } = appointment.copy();
+    const start = relationships.services.data[0]?.attributes.start_at;
+    replaceRecords(clients, relationships.clients.data);
+    replaceRecords(services, relationships.services.data);
+    if (start) date.setValue(this.dates.utcTime(start).format(DateFormats.date_system));
+    afterNextRender(() => this.uncover(), { injector: this.injector });
+  }
+
+  /** All dialogs share one loader: it may belong to a form above this one. */
+  private uncover(): void {
+    if (this.frames.getLastActiveModalInstance() === this.frame()) this.frames.hideLoader();
+  }
+}

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { MobilePageComponent } from '../../../core/shell/mobile-page/mobile-page.component';
+import { dayjs } from '../../../core/time/dayjs';
+import { FormErrorsComponent } from '../../../forms/errors/form-errors.component';
+import { FormInputComponent } from '../../../forms/input/form-input.component';
+import { FormPhoneNumberComponent } from '../../../forms/phone-number/form-phone-number.component';
+import { FormSelectBusinessTypeComponent } from '../../../forms/record-select/form-select-business-type.component';
+import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { MobileContentComponent } from '../../../ui/mobile-page/mobile-content.component';
+import { MobileHeaderComponent } from '../../../ui/mobile-page/mobile-header.component';
+import { SignUpConsentComponent } from '../sign-up/consent/sign-up-consent.component';
+import { SignUpLocationComponent } from '../sign-up/location/sign-up-location.component';
+import { NewAccountService } from '../sign-up/new-account.service';
+import { createSignUpForm, type SignUpForm } from '../sign-up/sign-up-form';
+import { SignUpScreen } from '../sign-up/sign-up-screen';
+
+/** Stands alone, so that its code comes with its route: the sign-in page does without it. */
+@Component({
+  selector: 'app-register',
+  imports: [
+    FormButtonComponent,
+    FormErrorsComponent,
+    FormInputComponent,
+    FormPhoneNumberComponent,
+    FormSelectBusinessTypeComponent,
+    MobileContentComponent,
+    MobileHeaderComponent,
+    MobilePageComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SignUpConsentComponent,
+    SignUpLocationComponent,
+    TranslatePipe,
+  ],
+  providers: [NewAccountService],
+  templateUrl: './register.component.html',
+  styleUrls: ['../frame/auth-box.css', './phone-auth.css', './register.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RegisterComponent extends SignUpScreen {
+  protected override readonly unknownCity = undefined;
+
+  constructor() {
+    super();
+    this.selectedTimezone.set(dayjs.tz.guess());
+  }
+
+  protected override createForm(): SignUpForm {
+    return createSignUpForm(true);
+  }
+}

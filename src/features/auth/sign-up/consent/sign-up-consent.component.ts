@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe, Translator } from '../../../../core/i18n/translator';
+import { InAppBrowserService } from '../../../../core/platform/in-app-browser.service';
+import { FormCheckboxComponent } from '../../../../forms/checkbox/form-checkbox.component';
+import { FormButtonComponent } from '../../../../ui/button/form-button.component';
+import type { SignUpForm } from '../sign-up-form';
+
+/** The tick with which a new user agrees to the terms, and the pages where they stand. */
+@Component({
+  selector: 'app-sign-up-consent',
+  imports: [FormButtonComponent, FormCheckboxComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './sign-up-consent.component.html',
+  styleUrl: './sign-up-consent.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SignUpConsentComponent {
+  readonly form = input.required<SignUpForm>();
+
+  private readonly translator = inject(Translator);
+  private readonly browser = inject(InAppBrowserService);
+
+  /** Each language has pages of its own. */
+  protected openLink(key: 'auth_terms_of_service_url' | 'auth_privacy_policy_url'): void {
+    this.browser.open(this.translator.translate(key));
+  }
+}

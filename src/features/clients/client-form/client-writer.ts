@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { CurrentSession } from '../../../core/session/current-session';
+import { ClientsService, type Client } from '../../../resources/client';
+import { MediaService } from '../../../resources/media';
+import { NotificationChannelsService } from '../../../resources/notification-channel';
+import type { ClientFields } from './client-form-fields';
+import type { ChosenPicture } from './client-picture';
+
+/** Makes the record that a save sends. It holds what the form knows and nothing else, so that nothing old goes out. */
+@Injectable({ providedIn: 'root' })
+export class ClientWriter {
+  private readonly clients = inject(ClientsService);
+  private readonly channels = inject(NotificationChannelsService);
+  private readonly media = inject(MediaService);
+  private readonly business = inject(CurrentSession).business;
+
+  /** `picture` is undefined while nobody has touched it, and null once it was removed. */
+  write(fields: ClientFields, stored: Client | null, picture: ChosenPicture | null | undefined): Client {
+    const record = this.clients.new();
+    if (stored) Object.assign(record, { id: stored.id, isNew: false, loaded: true });
+    // Without the locked fields: a save then leaves them alone.
+    const values = fields.value;
+    record.fillAttributes(values);
+    record.addRelationship(this.business(), 'business');
+    if (values.phone) record.addRelationship(values.phone_country ?? null, 'phoneCountry');
+    record.addRelationship(values.language ?? null, 'language');
+    record.addRelationship(values.country ?? null, 'country');
+    record.addRelationship(values.referral_source ?? null, 'referralSource');
+    this.addGroups(record, fields);
+    this.addChannels(record, fields);
+    if (picture) this.addPicture(record, picture);
+    else if (picture === null) record.clearRelation('avatar');
+    return record;
+  }
+
+  private addGroups(record: Client, { controls }: ClientFields): void {
+    record.clearRelation('groups');
+    for (const { resource, selected } of controls.groups.getRawValue()) {
+      if (selected) record.addRelationship(resource, 'groups');
+    }
+  }
+
+  /** All of them: the server takes those that are not active for unwanted. */
+  private addChannels(record: Client, { controls }: ClientFields): void {
+    record.clearCustomRelation('notificationChannels');
+    for (const { id, name, selected } of controls.notificationChannels.getRawValue()) {
+      const channel = this.channels.new();
+      channel.id = id;
+      Object.assign(channel.attributes, { name, active: !selected });
+      record.addCustomRelationship(channel, 'notificationChannels');
+    }
+  }
+
+  private addPicture(record: Client, { name, content }: ChosenPicture): void {
+    const avatar = this.media.new();
+    Object.assign(avatar.attributes, {
+      file_content: content,
+      file_name: name,
+      collection_name: 'avatar',
+      business_id: this.business()!.id,
+    });
+    record.addCustomRelationship(avatar, 'avatar');
+  }
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { FormControl } from '@angular/forms';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../../core/i18n/translator';
+import { followed } from '../../../../forms/followed';
+import { ConfirmationService } from '../../../../ui/confirmation/confirmation.service';
+import { IconComponent } from '../../../../ui/icon/icon.component';
+import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
+import { ClientPicture } from '../client-picture';
+
+/** Shows the client's picture, takes another one, and holds the heart of favourites. */
+@Component({
+  selector: 'vn-picture-field',
+  imports: [FavouriteButtonComponent, IconComponent, NgbTooltip, TranslatePipe],
+  templateUrl: './picture-field.component.html',
+  styleUrl: './picture-field.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PictureFieldComponent {
+  readonly favorite = input.required<FormControl<boolean>>();
+  /** Which files the chooser offers; all unless given. */
+  readonly accept = input<string>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly picture = inject(ClientPicture);
+  private readonly confirmation = inject(ConfirmationService);
+
+  protected isFavorite(): boolean {
+    return followed(this.favorite()).value;
+  }
+
+  protected toggleFavorite(): void {
+    this.favorite().setValue(!this.favorite().value);
+  }
+
+  protected onFileChanged(chooser: HTMLInputElement): void {
+    this.picture.choose(chooser.files?.[0]);
+    // The same file can then be chosen again.
+    chooser.value = '';
+  }
+
+  protected clearAvatar(): void {
+    this.confirmation
+      .setTitle('Delete avatar')
+      .setLabel('Are you sure you want to delete this avatar?')
+      .open()
+      .then(
+        () => this.picture.remove(),
+        () => undefined,
+      );
+  }
+}

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import type { Client } from '../../../resources/client';
+import type { ListQuery } from '../../../resources/json-api/request';
+import type { NotificationChannel } from '../../../resources/notification-channel';
+import { DesktopList } from '../../../ui/tables/desktop-list';
+import { ClientsList } from '../clients-list';
+
+const wanted: ListQuery = {
+  fields: {
+    clients: [
+      ...['first_name', 'last_name', 'phone', 'email', 'favorite', 'avatar', 'deleted_at', 'active', 'phoneCountry'],
+      ...['groups', 'disabledNotificationChannels', 'business', 'business.notificationChannels'],
+      ...['accept_online_appointments', 'trusted', 'user'],
+    ],
+    media: ['url', 'conversions'],
+    countries: ['phone_code'],
+    'client-groups': ['name'],
+    'notification-channels': ['name'],
+  },
+  include: [
+    ...['avatar', 'phoneCountry', 'groups', 'disabledNotificationChannels', 'business.notificationChannels', 'user'],
+  ],
+};
+
+/** The page of all clients, as a table or as cards. */
+@Component({
+  selector: 'app-list',
+  standalone: false,
+  templateUrl: './clients-list.component.html',
+  styleUrl: './clients-list.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DesktopClientsListComponent extends ClientsList {
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+  protected readonly layout = signal<'table' | 'grid'>('table');
+  protected readonly table = new DesktopList<Client>(wanted, (query) => this.clients.all(query));
+
+  constructor() {
+    super();
+    inject(TopMenuService).setTitle('Clients');
+    this.table.load({ ...wanted, remotefilter: this.filters.getRemoteFilters(), sort: [this.filters.getSort()] });
+  }
+
+  protected override reload(): void {
+    this.table.load();
+  }
+
+  protected override applyFilters(): void {
+    this.table.load(this.filters.getQuery(this.table.query()));
+  }
+
+  protected edit(client: Client): void {
+    this.reloadAfter(this.clients.openClientsForm(client));
+  }
+
+  protected merge(client: Client): void {
+    this.reloadAfter(this.clients.openClientsMerge(client));
+  }
+
+  protected openProfile({ id }: Client): void {
+    void this.clients.openClientsView(id);
+  }
+
+  protected async toggleFavorite(client: Client): Promise<void> {
+    await client.changeFavourite();
+    const list = this.table.list();
+    // The record is a plain object: only a new array tells the table.
+    list.data = [...list.data];
+  }
+
+  protected getChannels({ relationships }: Client): readonly NotificationChannel[] {
+    return relationships.business.data?.relationships.notificationChannels.data ?? [];
+  }
+}

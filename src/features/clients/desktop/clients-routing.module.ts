@@ -1,0 +1,15 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { DesktopClientsListComponent } from './clients-list.component';
+
+const routes: Routes = [
+  { path: '', pathMatch: 'full', component: DesktopClientsListComponent, data: { title: 'Clients' } },
+  {
+    path: 'waiting',
+    loadChildren: () =>
+      import('../../pending-approvals/clients/pending-clients.routes').then((file) => file.pendingClientsRoutes),
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)], exports: [RouterModule] })
+export class DesktopClientsRoutingModule {}

@@ -1,0 +1,99 @@
+import { dayjs } from '../../../core/time/dayjs';
+import type { Business } from '../../../resources/business';
+import type { Country } from '../../../resources/country';
+import type { Identifier, ResourceObject } from '../../../resources/json-api/document';
+import { Note } from '../../../resources/note';
+import type { PhoneContact, PostalAddress } from './phone-contacts';
+
+/**
+ * A client made of a contact. It is no `Client`: the defaults of that class would keep everybody who is imported from
+ * booking online.
+ */
+export interface ContactClient {
+  /** Tells the rows apart; the server gives the real one. */
+  id: string;
+  attributes: {
+    first_name?: string;
+    last_name?: string;
+    email: string | null;
+    phone?: string;
+    address: string | null;
+    birthdate?: string;
+  };
+  phoneCountry: Country | null;
+  note: string | null;
+}
+
+export function createContactClient(
+  contact: PhoneContact,
+  position: number,
+  countries: readonly Country[],
+  businessCountry: Country | null,
+): ContactClient {
+  const { name, emails, phones, postalAddresses, birthday, note } = contact;
+  const { phone, country } = splitNumber(phones?.[0]?.number, countries, businessCountry);
+  return {
+    id: `import-id-${position}`,
+    attributes: {
+      first_name: name?.given ?? undefined,
+      last_name: name?.family ?? undefined,
+      email: emails?.[0]?.address ?? null,
+      phone,
+      address: formatAddress(postalAddresses?.[0]),
+      birthdate: formatBirthday(birthday),
+    },
+    phoneCountry: country,
+    note: note || null,
+  };
+}
+
+export function toRequest({ attributes, phoneCountry, note }: ContactClient, business: Business): object {
+  return {
+    id: '',
+    type: 'clients',
+    attributes,
+    relationships: {
+      business: { data: identify(business) },
+      phoneCountry: { data: phoneCountry ? identify(phoneCountry) : {} },
+      ...(note && { notes: { data: [createNote(note)] } }),
+    },
+  };
+}
+
+/** People write numbers with blanks, dashes and brackets, and "00" for "+". */
+function splitNumber(
+  written: string | null | undefined,
+  countries: readonly Country[],
+  businessCountry: Country | null,
+): { phone?: string; country: Country | null } {
+  const digits = (written ?? '').replace(/\D/g, '');
+  const international = /^\D*\+/.test(written ?? '') ? digits : /^00(.*)/.exec(digits)?.[1];
+  if (!digits) return { country: null };
+  if (international === undefined) return { phone: digits.replace(/^0/, ''), country: businessCountry };
+  const codeOf = (country: Country | null) => country?.attributes.phone_code ?? '';
+  const country = [businessCountry, ...countries].find((one) => codeOf(one) && international.startsWith(codeOf(one)));
+  return country ? { phone: international.slice(codeOf(country).length), country } : { country: null };
+}
+
+function formatAddress(address: PostalAddress | undefined): string | null {
+  const { street, neighborhood, postcode, city, region, country } = address ?? {};
+  return [street, neighborhood, postcode, city, region, country].filter(Boolean).join(', ') || null;
+}
+
+/** "Tue Jan 02 2024" in every language: the server reads it. */
+function formatBirthday(birthday: PhoneContact['birthday']): string | undefined {
+  const { day, month, year } = birthday ?? {};
+  if (!day || !month || !year) return undefined;
+  return dayjs
+    .utc(Date.UTC(year, month - 1, day))
+    .locale('en')
+    .format('ddd MMM DD YYYY');
+}
+
+function createNote(note: string): ResourceObject {
+  return { type: 'notes', attributes: { ...new Note().attributes, note } };
+}
+
+function identify({ type, id }: Identifier): Identifier {
+  return { type, id };
+}

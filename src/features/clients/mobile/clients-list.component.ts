@@ -1,0 +1,138 @@
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { last } from 'rxjs';
+import { ColorEnum } from '../../../core/enums/style.enums';
+import { Translator } from '../../../core/i18n/translator';
+import { Logger } from '../../../core/log/logger';
+import { PlatformService } from '../../../core/platform/platform.service';
+import { FormSearchInputComponent } from '../../../forms/search-input/form-search-input.component';
+import type { Client } from '../../../resources/client';
+import type { ListQuery } from '../../../resources/json-api/request';
+import type { ActionSheetRow } from '../../../ui/action-sheet/action-sheet';
+import { ActionSheetService } from '../../../ui/action-sheet/action-sheet.service';
+import { PhoneList } from '../../../ui/tables/phone-list';
+import { ClientsList } from '../clients-list';
+import { ImportContactsService } from '../import-contacts/import-contacts.service';
+
+const wanted: ListQuery = {
+  fields: {
+    clients: [
+      ...['active', 'first_name', 'last_name', 'phone', 'favorite', 'avatar', 'phoneCountry', 'deleted_at'],
+      ...['accept_online_appointments', 'trusted', 'user'],
+    ],
+    media: ['url', 'conversions'],
+    countries: ['phone_code'],
+  },
+  include: ['avatar', 'phoneCountry', 'user'],
+};
+
+/** The page of all clients, from which everything about them starts. */
+@Component({
+  selector: 'app-mobile-clients-list',
+  standalone: false,
+  templateUrl: './clients-list.component.html',
+  styleUrl: './clients-list.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MobileClientsListComponent extends ClientsList {
+  protected readonly isHybridApp = inject(PlatformService).isHybrid();
+  protected readonly table = new PhoneList<Client>((number) =>
+    this.clients.all({
+      ...wanted,
+      page: { number },
+      remotefilter: this.filters.getRemoteFilters(),
+      sort: [this.filters.getSort()],
+    }),
+  );
+
+  private readonly logger = new Logger('ListComponent');
+  private readonly contacts = inject(ImportContactsService);
+  private readonly sheets = inject(ActionSheetService);
+  private readonly translator = inject(Translator);
+  private readonly searchBox = viewChild.required(FormSearchInputComponent);
+
+  constructor() {
+    super();
+    this.table.load();
+    // The address may have brought some.
+    afterNextRender(() => this.showKeywords());
+  }
+
+  /** From the first page: the rows further down may have moved. */
+  protected override reload(): void {
+    this.table.load();
+  }
+
+  protected override applyFilters(): void {
+    this.showKeywords();
+    this.reload();
+  }
+
+  protected search(text: string | null): void {
+    this.filters.set('keywords', text);
+    this.reload();
+  }
+
+  protected openProfile({ id }: Client): void {
+    this.reloadAfter(this.clients.openClientsView(id));
+  }
+
+  protected mergeClients(client?: Client): void {
+    this.reloadAfter(this.clients.openClientsMerge(client));
+  }
+
+  protected async importContacts(): Promise<void> {
+    let contacts;
+    try {
+      contacts = await this.contacts.importPhoneContacts();
+    } catch (err) {
+      this.logger.error('err', err);
+      return this.toasts.error('Phone contacts reading error!');
+    }
+    if (contacts) this.reloadAfter(this.clients.openImportContacts(contacts));
+  }
+
+  protected async openOptions(client: Client): Promise<void> {
+    const isDeleted = !!client.attributes.deleted_at;
+    await this.sheets.create([
+      this.option('View client', () => this.openProfile(client)),
+      this.option('Edit client', () => this.edit(client)),
+      { ...this.option('Restore client', () => this.restoreClient(client)), isVisible: isDeleted },
+      { ...this.option('Merge client', () => this.mergeClients(client)), isVisible: !isDeleted },
+      {
+        ...this.option('Delete client', () => this.deleteClient(client)),
+        isVisible: !isDeleted,
+        color: ColorEnum.danger,
+      },
+    ]);
+    this.sheets.setTitle(this.translator.translate('What is your action?'));
+    this.sheets.open();
+  }
+
+  private showKeywords(): void {
+    const keywords = this.filters.getFilterByParameterName('keywords')?.getValue() as string | null;
+    const { search } = this.searchBox().formGroup.controls;
+    if (search.value !== (keywords ?? '')) search.setValue(keywords ?? '');
+  }
+
+  private edit(client: Client): void {
+    this.clients.openClientsForm(client).then(
+      (answer) => (answer ? this.renew(client) : this.reload()),
+      () => undefined,
+    );
+  }
+
+  /** The row alone, so that the list keeps its place. */
+  private renew({ id }: Client): void {
+    this.clients
+      .get(id, wanted)
+      .pipe(last())
+      .subscribe({
+        next: (client) => this.table.list.replaceOrAdd(client),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  private option(title: string, action: () => void): ActionSheetRow {
+    return { type: 'item', title: this.translator.translate(title), isVisible: true, action };
+  }
+}

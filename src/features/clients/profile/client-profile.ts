@@ -1,0 +1,65 @@
+import { Directive, DestroyRef, inject, linkedSignal, model, signal, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Logger } from '../../../core/log/logger';
+import { ToastService } from '../../../core/toast/toast.service';
+import { ClientsService, type Client } from '../../../resources/client';
+import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { injectContactPermission } from '../contact-permission';
+
+/** What the profiles of both layouts have in common: one client to look at. */
+@Directive()
+export abstract class ClientProfile extends BaseModal implements OnInit {
+  readonly clientId = model.required<string>();
+
+  /** A copy of the profile's own: at first what is known already, then the server's answer. */
+  protected readonly client = signal<Client | null>(null);
+  protected readonly isFavorite = linkedSignal(() => this.client()?.attributes.favorite ?? false);
+  protected readonly hasPermissionToSensitiveInfo = injectContactPermission();
+
+  protected abstract readonly logger: Logger;
+  /** The relationships that the profile shows. */
+  protected abstract readonly include: string[];
+  protected readonly clients = inject(ClientsService);
+  protected readonly destroyRef = inject(DestroyRef);
+  private readonly toasts = inject(ToastService);
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.clients
+      .get(this.clientId(), { include: this.include })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (client) => {
+          // Of somebody who was never seen before nothing is known until the server answers.
+          if (client.loaded || client.names()) this.show(client);
+        },
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.toasts.error('Client not found');
+          this.close();
+        },
+      });
+  }
+
+  protected show(client: Client): void {
+    this.client.set(client);
+  }
+
+  protected edit(): void {
+    this.follow(this.clients.openClientsForm(this.client()!.copy()), () => this.load());
+  }
+
+  protected async toggleFavorite(): Promise<void> {
+    const client = this.client()!;
+    await client.changeFavourite();
+    if (client === this.client()) this.isFavorite.set(client.attributes.favorite);
+  }
+
+  /** What follows when a dialog closes with a result; a dismissed one changes nothing. */
+  protected follow(dialog: Promise<unknown>, next: () => void): void {
+    dialog.then(next, (reason: unknown) => this.logger.debug('dismissed', reason));
+  }
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { DateFormats } from '../../../../core/enums/date-formats.enum';
+import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { AppointmentsService } from '../../../../resources/appointment';
+import type { AppointmentClient } from '../../../../resources/appointment-client';
+import { AppointmentServicesService, type AppointmentService } from '../../../../resources/appointment-service';
+import { ClientsService } from '../../../../resources/client';
+import type { ListQuery } from '../../../../resources/json-api/request';
+import { PhoneList } from '../../../../ui/tables/phone-list';
+
+/** The latest services that a client was booked into. The report has the rest. */
+@Component({
+  selector: 'vn-client-appointments',
+  standalone: false,
+  templateUrl: './client-appointments.component.html',
+  styleUrl: './client-visits.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClientAppointmentsComponent {
+  readonly clientId = input.required<string>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly formats = DateFormats;
+  protected readonly appointmentServices = new PhoneList<AppointmentService>((page) =>
+    this.service.all(this.getAppointmentServicesQuery(page)),
+  );
+  private readonly service = inject(AppointmentServicesService);
+  private readonly appointments = inject(AppointmentsService);
+  private readonly clients = inject(ClientsService);
+  private readonly router = inject(Router);
+  private readonly dialog = inject(NgbActiveModal);
+
+  loadAppointmentsFromServer(): void {
+    this.appointmentServices.load();
+  }
+
+  protected openAppointment(id: string): void {
+    const reload = () => this.loadAppointmentsFromServer();
+    this.appointments.openAppointmentView(id).then(reload, reload);
+  }
+
+  protected viewClient(event: Event, { relationships }: AppointmentClient): void {
+    event.stopPropagation();
+    void this.clients.openClientsView(relationships.client.data!.id);
+  }
+
+  protected navigationToAppointmentsReport(): void {
+    void this.router.navigate(['reports/appointments/list'], { queryParams: { client_id: this.clientId() } });
+    this.dialog.dismiss();
+  }
+
+  protected isFree({ attributes }: AppointmentService): boolean {
+    return !Number(attributes.price);
+  }
+
+  private getAppointmentServicesQuery(number: number): ListQuery {
+    return {
+      include: [
+        ...['clients', 'employees', 'servicePrice', 'servicePrice.service', 'clients.client', 'clients.status'],
+        ...['clients.sales', 'appointment', 'appointment.media', 'currency'],
+      ],
+      fields: {
+        'appointment-services': [
+          ...['appointment_id', 'start_at', 'end_at', 'price', 'note', 'appointment', 'clients', 'clients.status'],
+          ...['employees', 'servicePrice', 'currency'],
+        ],
+        appointments: ['created_channel', 'deleted_at', 'local_id', 'media'],
+        'service-prices': ['name', 'service'],
+        services: ['name'],
+        currencies: ['code'],
+        employees: ['first_name', 'last_name'],
+        clients: ['first_name', 'last_name', 'status'],
+      },
+      remotefilter: { client_id: this.clientId() },
+      page: { number, size: 4 },
+    };
+  }
+}

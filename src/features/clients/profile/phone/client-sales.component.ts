@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { DateFormats } from '../../../../core/enums/date-formats.enum';
+import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { Logger } from '../../../../core/log/logger';
+import type { ListQuery } from '../../../../resources/json-api/request';
+import { SalesService, type Sale } from '../../../../resources/sale';
+import { PhoneList } from '../../../../ui/tables/phone-list';
+
+/** The latest sales to a client. The report has the rest. */
+@Component({
+  selector: 'vn-client-sales',
+  standalone: false,
+  templateUrl: './client-sales.component.html',
+  styleUrl: './client-visits.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClientSalesComponent {
+  readonly clientId = input.required<string>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly formats = DateFormats;
+  protected readonly sales = new PhoneList<Sale>((page) => this.service.all(this.getSalesQuery(page)));
+  private readonly logger = new Logger('Client/ViewComponent');
+  private readonly service = inject(SalesService);
+  private readonly router = inject(Router);
+  private readonly dialog = inject(NgbActiveModal);
+
+  loadSalesFromServer(): void {
+    this.sales.load();
+  }
+
+  protected openSale(id: string): void {
+    this.service.openSaleForm(id).then(
+      () => this.loadSalesFromServer(),
+      (reason: unknown) => this.logger.debug('dismissed', reason),
+    );
+  }
+
+  protected navigationToSalesReport(): void {
+    void this.router.navigate(['reports/sales/list'], { queryParams: { client_id: this.clientId() } });
+    this.dialog.dismiss();
+  }
+
+  protected hasTotal({ attributes }: Sale): boolean {
+    // The server may send amounts as text.
+    return Number(attributes.total_amount) !== 0;
+  }
+
+  private getSalesQuery(number: number): ListQuery {
+    return {
+      include: ['client', 'currency'],
+      fields: {
+        sales: ['local_id', 'created_at', 'total_amount', 'balance', 'client', 'currency'],
+        clients: ['first_name', 'last_name'],
+        currencies: ['code'],
+      },
+      remotefilter: { client_id: this.clientId() },
+      page: { number, size: 4 },
+    };
+  }
+}

@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { AppointmentStatusEnum } from '../../../../core/enums/appointment-status.enum';
+import { Logger } from '../../../../core/log/logger';
+import { AppointmentsService } from '../../../../resources/appointment';
+import { AppointmentClientsService } from '../../../../resources/appointment-client';
+import { AppointmentStatusesService } from '../../../../resources/appointment-status';
+import type { Client } from '../../../../resources/client';
+import { DialogOpener, sliding } from '../../../../resources/dialog-opener';
+import { toMany } from '../../../../resources/json-api/relationships';
+import { NotesService, type Note } from '../../../../resources/note';
+import { MobileModalService } from '../../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { ClientRemoval } from '../../client-removal';
+import { ClientProfile } from '../client-profile';
+import { NotesListModalComponent } from '../notes-list/notes-list-modal.component';
+import { ClientAppointmentsComponent } from './client-appointments.component';
+
+/** The client's profile on phones, from which everything begins that is done with one client. */
+@Component({
+  selector: 'app-view',
+  standalone: false,
+  templateUrl: './clients-view.component.html',
+  styleUrl: './clients-view.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MobileClientsViewComponent extends ClientProfile {
+  protected override readonly logger = new Logger('Client/ViewComponent');
+  protected override readonly include = [
+    'groups',
+    'avatar',
+    'disabledNotificationChannels',
+    'phoneCountry',
+    'referralSource',
+    'language',
+    'notes',
+    'business.notificationChannels',
+  ];
+
+  protected readonly visibleNotes = computed(() => {
+    const notes = this.client()?.relationships.notes.data ?? [];
+    return Object.assign(toMany<Note>(), { data: notes.filter(({ attributes }) => attributes.visible) });
+  });
+  protected readonly preparing = signal<Promise<void> | null>(null);
+
+  private readonly appointments = viewChild(ClientAppointmentsComponent);
+  private readonly frames = inject(MobileModalService);
+  private readonly dialogs = inject(DialogOpener);
+  private readonly notes = inject(NotesService);
+  private readonly removal = inject(ClientRemoval);
+  private readonly appointmentsService = inject(AppointmentsService);
+  private readonly appointmentClients = inject(AppointmentClientsService);
+  private readonly statuses = inject(AppointmentStatusesService);
+
+  /** The loader belongs to the dialog on top, so a later answer leaves it alone. */
+  protected override show(client: Client): void {
+    const isFirst = !this.client();
+    super.show(client);
+    if (isFirst) this.frames.hideLoader();
+  }
+
+  protected merge(): void {
+    void this.clients.openClientsMerge(this.client()!);
+  }
+
+  protected delete(): void {
+    this.follow(this.removal.delete(this.client()!), () => this.save());
+  }
+
+  protected restore(): void {
+    this.follow(this.removal.restore(this.client()!), () => this.load());
+  }
+
+  protected openNoteForm(event: Event): void {
+    event.stopPropagation();
+    this.follow(this.notes.openForm(null, this.client()), () => this.load());
+  }
+
+  protected openNotesList(): void {
+    const reload = () => this.load();
+    this.dialogs.openDialog(NotesListModalComponent, { client: this.client()! }, sliding).then(reload, reload);
+  }
+
+  protected openAppointmentForm(): void {
+    this.preparing.set(this.loadStatusesFromServer());
+  }
+
+  /** A booking that starts with this client as a new one. */
+  private async loadStatusesFromServer(): Promise<void> {
+    try {
+      const query = { fields: { 'appointment-statuses': ['name'] } };
+      const statuses = await lastValueFrom(this.statuses.all(query));
+      const appointmentClient = this.appointmentClients.new();
+      appointmentClient.addRelationship(this.client(), 'client');
+      appointmentClient.addRelationship(statuses.find(String(AppointmentStatusEnum.New)) ?? null, 'status');
+      this.follow(this.appointmentsService.openAppointmentsTypeForm(null, appointmentClient), () => {
+        this.load();
+        this.appointments()?.loadAppointmentsFromServer();
+      });
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+}

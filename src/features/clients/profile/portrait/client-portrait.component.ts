@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../../core/i18n/translator';
+import type { Client } from '../../../../resources/client';
+import { AvatarComponent } from '../../../../ui/avatar/avatar.component';
+import { IconComponent } from '../../../../ui/icon/icon.component';
+
+/** The client's picture with the heart of a favourite and the pencil that opens the form. */
+@Component({
+  selector: 'vn-client-portrait',
+  imports: [AvatarComponent, IconComponent, NgbTooltip, TranslatePipe],
+  template: `
+    <vn-avatar
+      size="large"
+      [gravatarId]="client().attributes.email"
+      [name]="client().names()"
+      [src]="client().getAvatarThumbUrl()"
+      (click)="edit.emit()"
+    />
+    <button
+      type="button"
+      class="badge heart"
+      container="body"
+      [class.chosen]="favorite()"
+      [attr.aria-label]="'Favorites' | translate"
+      [attr.aria-pressed]="favorite()"
+      [ngbTooltip]="(favorite() ? 'Remove from favorite' : 'Add to favorite') | translate"
+      (click)="toggleFavorite.emit()"
+    >
+      <vn-icon [name]="icons.favourite_fill" />
+    </button>
+    <button
+      type="button"
+      class="badge pencil"
+      container="body"
+      [attr.aria-label]="'Edit client' | translate"
+      [ngbTooltip]="'Edit client' | translate"
+      (click)="edit.emit()"
+    >
+      <vn-icon [name]="icons.edit" />
+    </button>
+  `,
+  styleUrl: './client-portrait.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClientPortraitComponent {
+  readonly client = input.required<Client>();
+  /** Changes before the client does: the record itself tells nobody. */
+  readonly favorite = input(false);
+  readonly edit = output();
+  readonly toggleFavorite = output();
+
+  protected readonly icons = IconsEnum;
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { Logger } from '../../../core/log/logger';
+import { isMobile } from '../../../core/platform/is-mobile';
+import type { BaseResource } from '../../../resources/base-resource';
+import type { ListQuery } from '../../../resources/json-api/request';
+import { NotesService, type Note } from '../../../resources/note';
+import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { NotFoundComponent } from '../../../ui/not-found/not-found.component';
+import { MobileTableColumnComponent } from '../../../ui/tables/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../ui/tables/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../../ui/tables/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../../ui/tables/mobile-table/mobile-table.component';
+import { PhoneList } from '../../../ui/tables/phone-list';
+
+/** All notes of one owner, to add, open and order them. */
+@Component({
+  selector: 'vn-list-notes',
+  imports: [
+    FormButtonComponent,
+    MobileTableColumnComponent,
+    MobileTableComponent,
+    MobileTableRowComponent,
+    MobileTableSkeletonComponent,
+    NotFoundComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './list-notes.component.html',
+  styleUrl: './list-notes.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.title]': 'null' },
+})
+export class ListNotesComponent implements OnInit {
+  /** The owner. */
+  readonly resource = input.required<BaseResource>();
+  /** Stands above the list on desktops: a translated text. */
+  readonly title = input<string>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly isPhone = isMobile();
+  protected readonly notes = new PhoneList<Note>((page) => this.service.all(this.getQuery(page)));
+  private readonly logger = new Logger('vn-list-notes');
+  private readonly service = inject(NotesService);
+
+  ngOnInit(): void {
+    this.loadNotesFromServer();
+  }
+
+  addNote(): void {
+    this.service.openForm(null, this.resource()).then(
+      () => this.loadNotesFromServer(),
+      (reason: unknown) => this.logger.debug('dismissed', reason),
+    );
+  }
+
+  protected openNoteView(note: Note): void {
+    const reload = () => this.loadNotesFromServer();
+    this.service.openView(note).then(reload, reload);
+  }
+
+  private loadNotesFromServer(): void {
+    this.notes.load();
+  }
+
+  private getQuery(number: number): ListQuery {
+    const { id, type } = this.resource();
+    return {
+      remotefilter: { notable_id: id, notable_type: type },
+      // Desktops have room for all notes at once.
+      page: this.isPhone ? { number } : { number, size: 9999 },
+    };
+  }
+}

@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { last } from 'rxjs';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { TranslatePipe } from '../../../core/i18n/translator';
+import { Logger } from '../../../core/log/logger';
+import type { BaseResource } from '../../../resources/base-resource';
+import type { RecordList } from '../../../resources/json-api/record-list';
+import { NotesService, type Note } from '../../../resources/note';
+import { IconComponent } from '../../../ui/icon/icon.component';
+
+/** Notes beside other data, one line each. Each opens by itself and leaves the row around it alone. */
+@Component({
+  selector: 'vn-notes-render',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './notes-render.component.html',
+  styleUrls: ['../note-colour.css', './notes-render.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotesRenderComponent {
+  readonly notes = input<RecordList<Note> | null>();
+  /** The owner. */
+  readonly resource = input<BaseResource | null>();
+
+  protected readonly icons = IconsEnum;
+  protected readonly shown = linkedSignal(() => this.notes()?.data ?? []);
+  private readonly logger = new Logger('Notes render');
+  private readonly service = inject(NotesService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected read(note: Note, event: Event): void {
+    event.stopPropagation();
+    const reload = () => this.reloadNode(note);
+    this.service.openView(note).then(reload, reload);
+  }
+
+  private reloadNode({ id }: Note): void {
+    this.service
+      .get(id)
+      .pipe(last(), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (note) => this.replace(note),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  /** The owner's list gets it too, so that the note is the new one wherever that list shows next. */
+  private replace(note: Note): void {
+    const notes = this.notes();
+    if (!notes?.find(note.id)) return;
+    notes.replaceOrAdd(note);
+    this.shown.set(notes.data);
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { tap } from 'rxjs';
+import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
+import type { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentStatus } from '../../../resources/appointment-status';
+import { ConfirmedChange } from '../../../resources/confirmed-change';
+import { AppointmentStatusSelectComponent } from '../../appointments/clients/appointment-status-select.component';
+import { LinkSaver } from '../../appointments/link-saver.service';
+
+/** Processes an online booking: another status than "New" is the staff's answer. It rings until they give one. */
+@Component({
+  selector: 'app-booking-status',
+  standalone: false,
+  template: `
+    <vn-appointment-status-select
+      [class.new]="shownId() === newId"
+      [client]="booking()"
+      [statuses]="statuses()"
+      (chosen)="statusChange($event)"
+    />
+  `,
+  styleUrl: './booking-status.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookingStatusComponent {
+  readonly booking = input.required<AppointmentClient>();
+  readonly statuses = input.required<readonly AppointmentStatus[]>();
+
+  protected readonly newId = String(AppointmentStatusEnum.New);
+  protected readonly shownId = linkedSignal(() => this.booking().relationships.status.data?.id);
+  private readonly changes = inject(ConfirmedChange);
+  private readonly links = inject(LinkSaver);
+  private readonly select = viewChild.required(AppointmentStatusSelectComponent);
+
+  protected statusChange(status: AppointmentStatus): void {
+    const booking = this.booking();
+    const question = { title: 'Change status', label: 'Are you sure you want to change the status?' };
+    this.shownId.set(status.id);
+    // The question stays open for another attempt, over what still holds.
+    const save = () => this.links.save(booking, 'status', status).pipe(tap({ error: () => this.showStored() }));
+    this.changes
+      .ask(save, question)
+      .then(() => (booking.relationships.status.data = status))
+      .catch(() => undefined)
+      .finally(() => this.showStored());
+  }
+
+  private showStored(): void {
+    this.shownId.set(this.booking().relationships.status.data?.id);
+    this.select().reset();
+  }
+}

@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { throwError, type Observable } from 'rxjs';
+import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { PermissionsEnum } from '../../../core/enums/permissions.enum';
+import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../../core/log/logger';
+import { SessionService } from '../../../core/session/session.service';
+import { ToastService } from '../../../core/toast/toast.service';
+import { AppointmentsService } from '../../../resources/appointment';
+import { AppointmentClientsService, type AppointmentClient } from '../../../resources/appointment-client';
+import { AppointmentStatusesService, type AppointmentStatus } from '../../../resources/appointment-status';
+import type { BaseCollection } from '../../../resources/base-collection';
+import type { ListQuery } from '../../../resources/json-api/request';
+import { FilterService } from '../../../ui/filters/filter.service';
+import { AppointmentStatusFilter, EmployeeFilter } from '../../../ui/filters/record.filters';
+import { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
+import { CreatedChannelEnum } from './created-channel.enum';
+import { PendingList } from '../list/pending-list';
+import { bookingIncludes, needToSelectEmployee } from './online-booking';
+
+/** What clients have booked in their own application, for the staff to process. */
+@Component({
+  selector: 'app-waiting',
+  standalone: false,
+  templateUrl: './waiting.component.html',
+  styleUrl: './waiting.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WaitingComponent implements OnInit {
+  protected readonly formats = DateFormats;
+  protected readonly icons = IconsEnum;
+  protected readonly messageKey = MessageStorageKeysEnum.pendingOnlineAppointments;
+  protected readonly message =
+    'Your appointment requests from Online booking are processed when the STATUS changes. You can see exactly where the request is in the calendar (calendar icon) or edit (pencil icon).';
+  protected readonly needToSelectEmployee = needToSelectEmployee;
+  protected readonly statuses = signal<readonly AppointmentStatus[]>([]);
+  protected readonly list = new PendingList<AppointmentClient>((query) => this.request(query));
+
+  private readonly logger = new Logger('Appointment WaitingComponent');
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly filters = inject(FilterService);
+  private readonly session = inject(SessionService);
+  private readonly topMenu = inject(TopMenuService);
+  private readonly toasts = inject(ToastService);
+  private readonly bookings = inject(AppointmentClientsService);
+  private readonly appointments = inject(AppointmentsService);
+  private readonly appointmentStatuses = inject(AppointmentStatusesService);
+
+  ngOnInit(): void {
+    this.topMenu.setTitle('Pending appointments');
+    this.filters.init([new AppointmentStatusFilter(), new EmployeeFilter()]);
+    this.loadStatusesFromServer();
+    this.list.load();
+  }
+
+  protected edit({ relationships }: AppointmentClient): void {
+    this.appointments.openAppointmentsForm(relationships.appointment.data?.id).then(
+      () => this.list.load(),
+      () => undefined,
+    );
+  }
+
+  /** The server alone sets it. */
+  protected getCreatedAt({ attributes }: AppointmentClient): string | undefined {
+    return (attributes as { created_at?: string }).created_at;
+  }
+
+  private loadStatusesFromServer(): void {
+    this.appointmentStatuses
+      .all({ ttl: 600, store_cache_method: 'compact' })
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ data }) => this.statuses.set(data),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+  }
+
+  private request(query: ListQuery): Observable<BaseCollection<AppointmentClient>> {
+    if (!this.session.hasPermission(PermissionsEnum.employeesReception)) {
+      const employee = this.session.getEmployee();
+      if (!employee) return this.refuse();
+      // Neither the address nor the filter dialog shows the bookings of others.
+      this.filters.set('employee_id', employee.id);
+    }
+    const remotefilter = {
+      ...this.filters.getRemoteFilters(),
+      created_channel: CreatedChannelEnum.SharedMobileApplication,
+    };
+    return this.bookings.all({ ...query, include: bookingIncludes, remotefilter });
+  }
+
+  private refuse(): Observable<never> {
+    this.toasts.error('You don’t have permission to access');
+    return throwError(() => new Error('User doesnt have employee account and permissions'));
+  }
+}

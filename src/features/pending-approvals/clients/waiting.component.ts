@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { AppEventsEnum } from '../../../core/events/app-events.enum';
+import { EventQueueService } from '../../../core/events/event-queue.service';
+import { IconsEnum } from '../../../core/enums/icons.enum';
+import { ColorEnum } from '../../../core/enums/style.enums';
+import { UserLocationStatusEnum } from '../../../core/enums/user-location-status.enum';
+import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import { ConfirmedChange, type Question } from '../../../resources/confirmed-change';
+import { UserLocationsService, type UserLocation } from '../../../resources/user-location';
+import { FilterService } from '../../../ui/filters/filter.service';
+import { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
+import { PendingList } from '../list/pending-list';
+
+const { waiting, approved, notApproved } = UserLocationStatusEnum;
+
+const looks: Partial<Record<UserLocationStatusEnum | '', { color: ColorEnum; icon: IconsEnum }>> = {
+  [waiting]: { color: ColorEnum.info, icon: IconsEnum.time },
+  [approved]: { color: ColorEnum.success, icon: IconsEnum.check },
+  [notApproved]: { color: ColorEnum.danger, icon: IconsEnum.close },
+};
+
+const include = ['user', 'user.phoneCountry', 'clients', 'location'];
+
+/** Clients who ask to be served at a location, for the staff to accept or refuse. */
+@Component({
+  selector: 'app-waiting',
+  standalone: false,
+  templateUrl: './waiting.component.html',
+  styleUrl: './waiting.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WaitingComponent implements OnInit {
+  protected readonly icons = IconsEnum;
+  protected readonly statuses = UserLocationStatusEnum;
+  protected readonly messageKey = MessageStorageKeysEnum.pendingOnlineClients;
+  protected readonly message =
+    'Your client requests for Online booking can be processed from here. You can approve, disapprove or filter requests.';
+  protected readonly filters = inject(FilterService);
+  private readonly requests = inject(UserLocationsService);
+  private readonly topMenu = inject(TopMenuService);
+  private readonly events = inject(EventQueueService);
+  private readonly changes = inject(ConfirmedChange);
+
+  protected readonly list = new PendingList<UserLocation>((query) =>
+    this.requests.all({ ...query, include, remotefilter: this.filters.getRemoteFilters() }),
+  );
+
+  ngOnInit(): void {
+    this.topMenu.setTitle('Pending clients');
+    this.requests.setupFilters(this.filters);
+    this.list.load();
+  }
+
+  protected getLook({ attributes }: UserLocation): (typeof looks)[''] {
+    return looks[attributes.status];
+  }
+
+  protected approve(request: UserLocation): void {
+    this.decide(request, approved, {
+      title: 'Approve client',
+      label: 'Are you sure you want to approve client?',
+    });
+  }
+
+  protected disapprove(request: UserLocation): void {
+    this.decide(request, notApproved, {
+      title: 'Disapprove client',
+      label: 'Are you sure you want to disapprove client?',
+    });
+  }
+
+  private decide(request: UserLocation, status: UserLocationStatusEnum, question: Question): void {
+    this.changes
+      .ask(() => request.saveOnly({ status }), question)
+      .then(
+        () => {
+          this.list.load();
+          // The menus count what is pending.
+          this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated);
+        },
+        () => undefined,
+      );
+  }
+}

@@ -1,0 +1,10 @@
+import { NgModule } from '@angular/core';
+import { SharedModule } from '../../../ui/shared.module';
+import { PendingCardsComponent } from './pending-cards.component';
+
+@NgModule({
+  declarations: [PendingCardsComponent],
+  imports: [SharedModule],
+  exports: [PendingCardsComponent],
+})
+export class PendingListModule {}

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, type OnInit } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { lastValueFrom } from 'rxjs';
+import { DateFormats } from '../../core/enums/date-formats.enum';
+import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../core/log/logger';
+import { SessionService } from '../../core/session/session.service';
+import { ToastService } from '../../core/toast/toast.service';
+import { followed } from '../../forms/followed';
+import type { BaseResource } from '../../resources/base-resource';
+import { EmployeesService, type Employee } from '../../resources/employee';
+import type { UserToken } from '../../resources/user-token';
+import { TokensService } from '../auth/tokens.service';
+import { GoogleAccessService } from './google-access.service';
+
+const setting = ['integration_google_calendar', 'sync_enabled'] as const;
+
+/** Two switches, for the business and for the user's own appointments. The server does the synchronisation. */
+@Component({
+  selector: 'app-google-calendar',
+  standalone: false,
+  templateUrl: './google-calendar.component.html',
+  styleUrl: './google-calendar.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GoogleCalendarComponent implements OnInit {
+  protected readonly formats = DateFormats;
+  protected readonly formGroup = new FormGroup({
+    business_active: new FormControl(false, { nonNullable: true }),
+    employee_active: new FormControl(false, { nonNullable: true }),
+  });
+  protected readonly showLoader = signal(true);
+  protected readonly employee = signal<Employee | null>(null);
+  /** The look-up has found nobody, so that there is nothing to synchronise. */
+  protected readonly isNoEmployee = signal(false);
+  protected readonly googleCalendarToken = signal<UserToken | undefined>(undefined);
+  protected readonly granting = signal<Promise<void> | null>(null);
+  protected readonly isBusinessActive = computed(() => followed(this.formGroup.controls.business_active).value);
+  protected readonly isEmployeeActive = computed(() => followed(this.formGroup.controls.employee_active).value);
+
+  private readonly logger = new Logger('app-google-calendar');
+  private readonly session = inject(SessionService);
+  private readonly employees = inject(EmployeesService);
+  private readonly tokens = inject(TokensService);
+  private readonly toasts = inject(ToastService);
+  private readonly google = inject(GoogleAccessService);
+
+  constructor() {
+    inject(TopMenuService).setTitle('Google calendar');
+  }
+
+  ngOnInit(): void {
+    const { business_active, employee_active } = this.formGroup.controls;
+    const business = this.session.business();
+    this.show(business, business_active);
+    this.show(null, employee_active);
+    business_active.valueChanges.subscribe((value) => this.save(business!, value, 'Business setting saved!'));
+    employee_active.valueChanges.subscribe((value) => this.save(this.employee()!, value, 'Employee setting saved!'));
+    this.readToken();
+    void this.findEmployee();
+    this.google.prepare().catch((err: unknown) => this.logger.error('err', err));
+  }
+
+  protected grant(): void {
+    this.granting.set(this.sendCode());
+  }
+
+  private async findEmployee(): Promise<void> {
+    const remotefilter = {
+      user_id: this.session.user()?.attributes.user_id,
+      business_id: this.session.business(false)?.id,
+    };
+    try {
+      const found = await lastValueFrom(this.employees.all({ remotefilter, include: ['settings'] }));
+      const employee = found.data.at(-1) ?? null;
+      this.employee.set(employee);
+      this.isNoEmployee.set(!employee);
+      this.show(employee, this.formGroup.controls.employee_active);
+    } catch (err) {
+      this.logger.error('err', err);
+    } finally {
+      this.showLoader.set(false);
+    }
+  }
+
+  /** Shows what is stored, which saves nothing. A switch without its setting is off and cannot be moved. */
+  private show(owner: BaseResource | null, control: FormControl<boolean>): void {
+    const stored = owner?.findSetting(...setting);
+    control.reset({ value: !!stored?.attributes.value, disabled: !stored }, { emitEvent: false });
+  }
+
+  private save(owner: BaseResource, value: boolean, message: string): void {
+    owner.saveSetting(...setting, value).subscribe({
+      next: () => this.toasts.success(message),
+      error: (err: unknown) => this.logger.error('err', err),
+    });
+  }
+
+  private async sendCode(): Promise<void> {
+    try {
+      const code = await this.google.requestCalendarCode();
+      await lastValueFrom(this.tokens.send('google_calendar', code));
+      this.toasts.success('Google authorization token saved to server');
+      await this.session.load();
+      this.readToken();
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+
+  private readToken(): void {
+    const tokens = this.session.user()?.relationships.userTokens.data;
+    this.googleCalendarToken.set(tokens?.find(({ attributes }) => attributes.provider === 'google_calendar'));
+  }
+}

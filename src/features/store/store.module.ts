@@ -1,0 +1,22 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { LayoutEnum } from '../../core/enums/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
+import { SharedModule } from '../../ui/shared.module';
+import { GoogleCalendarComponent } from './google-calendar.component';
+
+const routes: Routes = [
+  {
+    path: 'settings/integration/google_calendar',
+    pathMatch: 'full',
+    component: GoogleCalendarComponent,
+    data: { title: 'Google calendar' },
+  },
+];
+
+@NgModule({
+  declarations: [GoogleCalendarComponent],
+  imports: [LazyTranslationModule, RouterModule.forChild(routes), SharedModule],
+  providers: [translationForChild('store', LayoutEnum.mobile)],
+})
+export class StoreModule {}

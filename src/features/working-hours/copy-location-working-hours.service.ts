@@ -1,0 +1,173 @@
+import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { DateFormats } from '../../core/enums/date-formats.enum';
+import { PermissionsEnum } from '../../core/enums/permissions.enum';
+import { Translator } from '../../core/i18n/translator';
+import { Logger } from '../../core/log/logger';
+import { isMobile } from '../../core/platform/is-mobile';
+import { SessionService } from '../../core/session/session.service';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { ToastService } from '../../core/toast/toast.service';
+import type { BaseCollection } from '../../resources/base-collection';
+import { EmployeesService, type Employee } from '../../resources/employee';
+import { LocationsService, type Location } from '../../resources/location';
+import { WorkingHoursService, type WorkingHour } from '../../resources/working-hour';
+import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
+import { ScheduleMonth } from './schedule';
+import { WorkScheduleService } from './work-schedule.service';
+
+/** A month for which nobody at the location has shifts. */
+interface EmptyMonth {
+  locationId: string;
+  month: ScheduleMonth;
+  employees: BaseCollection<Employee>;
+}
+
+const onlineBooking = 'shared_mobile_application';
+const needed = [
+  PermissionsEnum.workingHoursBatchUpdate,
+  PermissionsEnum.workingHoursCreate,
+  PermissionsEnum.workingHoursUpdate,
+];
+
+/**
+ * Clients book online only where employees have shifts. This looks at the last month that they can reach, and when it
+ * is empty offers to fill it.
+ */
+@Injectable({ providedIn: 'root' })
+export class CopyLocationWorkingHoursService {
+  /** Stands in the browser's own storage, so that it survives a sign-out. */
+  readonly localStorageVariableName = 'check_employees_calendar_working_hours';
+  readonly showUpTimeInMinutes = 1440;
+
+  private readonly logger = new Logger('CopyLocationWorkingHoursService');
+  private readonly storage = inject(DOCUMENT).defaultView!.localStorage;
+  private readonly session = inject(SessionService);
+  private readonly dates = inject(DateTimeService);
+  private readonly translator = inject(Translator);
+  private readonly toasts = inject(ToastService);
+  private readonly locations = inject(LocationsService);
+  private readonly employees = inject(EmployeesService);
+  private readonly workingHours = inject(WorkingHoursService);
+  private readonly schedules = inject(WorkScheduleService);
+  // One of its own, so that no other open sheet can answer for this question.
+  private readonly confirmation = Injector.create({
+    providers: [ConfirmationService],
+    parent: inject(Injector),
+  }).get(ConfirmationService);
+
+  /** With `checkTime` a location is looked at once a day. Resolves when the user has answered, if asked at all. */
+  async areWorkingHoursEmpty(locationId: string, checkTime = false): Promise<void> {
+    if (checkTime && this.isAfterLastTimeClose(locationId)) return;
+    if (!needed.every((permission) => this.session.hasPermission(permission))) return;
+    const location = await lastValueFrom(this.locations.get(locationId, { include: ['settings'] }));
+    if (!location.getSettingValue(onlineBooking, 'enabled')) return this.setDateInLocalStorage(locationId);
+    const month = this.generateFromToDates(location);
+    this.setDateInLocalStorage(locationId);
+    try {
+      const employees = await this.loadEmployeesWorkingHoursFromServer(locationId, month);
+      if (this.areEmployeesWorkingHoursEmpty(employees)) await this.copy({ locationId, month, employees });
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+
+  private areEmployeesWorkingHoursEmpty({ data }: BaseCollection<Employee>): boolean {
+    return data.length > 0 && data.every(({ relationships }) => !relationships.workingHours.data.length);
+  }
+
+  /** The last month that clients can book. */
+  private generateFromToDates(location: Location): ScheduleMonth {
+    const minutes = Number(location.getSettingValue(onlineBooking, 'max_advance_availability_time'));
+    if (Number.isNaN(minutes)) throw new Error('The setting "max_advance_availability_time" is no number.');
+    return new ScheduleMonth(this.dates.utcTime().add(minutes, 'minute'));
+  }
+
+  private loadEmployeesWorkingHoursFromServer(locationId: string, month: ScheduleMonth) {
+    return lastValueFrom(
+      this.employees.all({
+        fields: { employees: ['workingHours'] },
+        remotefilter: {
+          location_id: locationId,
+          business_id: this.session.business()?.id,
+          in_appointments: 1,
+          active: 1,
+          working_hours_between: month.between(),
+          working_hours_type: 'work',
+        },
+        page: { number: 1, size: 1000 },
+        include: ['workingHours'],
+      }),
+    );
+  }
+
+  /** Asks how to fill the month. */
+  private async copy(empty: EmptyMonth): Promise<void> {
+    const month = empty.month.first.format('MMMM').toLocaleUpperCase(this.dates.locale());
+    const text =
+      "There is no set work schedule of <strong>employees</strong> for <strong>{month}</strong>! It's needed for the correct display of the free slots when booking an online appointment.";
+    await this.confirmation
+      .setTitle('Set Work Schedule')
+      .setLabel(this.translator.translate(text, { month }))
+      .setImage('assets/images/working-hours/no-hours.svg')
+      .setButtonsPosition(isMobile() ? 'column' : 'row')
+      .setConfirmButtonLabel('Set work schedule')
+      .setConfirmButtonEvent(() =>
+        this.workingHours.openEmployeeForm(null, empty.month.first.format(DateFormats.date_system)),
+      )
+      .setCloseButtonLabel('Use from location')
+      .setCloseButtonEvent(() => this.copyWorkingHoursFromLocation(empty))
+      .open()
+      .catch((reason: unknown) => this.logger.debug('dismissed', reason));
+  }
+
+  /** Gives every employee the opening hours of the location. The sheet closes whatever happens. */
+  private async copyWorkingHoursFromLocation({ locationId, month, employees }: EmptyMonth): Promise<void> {
+    try {
+      const hours = await this.loadLocationWorkingHoursFromServer(locationId);
+      if (!hours.length) return this.toasts.error('This location has no work schedule. Create one.');
+      const shifts = hours.flatMap(({ attributes: { day, start, end } }) =>
+        month
+          .days()
+          .filter((date) => this.dates.plainDay(date)!.day() === day)
+          .map((date) => ({ day: date, start, end })),
+      );
+      const worked = employees.data.map(({ id }) => ({ id: Number(id), shifts }));
+      this.schedules.saveShifts(month, locationId, worked).subscribe({
+        next: () => this.toasts.success('The work schedule was saved successfully!', '', { timeOut: 3000 }),
+        error: (err: unknown) => this.logger.error('err', err),
+      });
+      this.toasts.info('Location`s work schedule is being copied...');
+    } catch (err) {
+      this.logger.error('err', err);
+    }
+  }
+
+  private async loadLocationWorkingHoursFromServer(locationId: string): Promise<WorkingHour[]> {
+    const query = { fields: { locations: ['workingHours'] }, include: ['workingHours'] };
+    const location = await lastValueFrom(this.locations.get(locationId, query));
+    return location.relationships.workingHours.data;
+  }
+
+  /** Whether the last look at the location lies less than a day back. */
+  private isAfterLastTimeClose(locationId: string): boolean {
+    const last = this.getDateInLocalStorage().get(locationId);
+    return last !== undefined && this.dates.localTime().diff(last, 'minute') < this.showUpTimeInMinutes;
+  }
+
+  private setDateInLocalStorage(locationId: string): void {
+    const dates = this.getDateInLocalStorage().set(locationId, this.dates.utcTime().toISOString());
+    this.storage.setItem(this.localStorageVariableName, JSON.stringify([...dates]));
+  }
+
+  /** When each location was last looked at. */
+  private getDateInLocalStorage(): Map<string, string> {
+    try {
+      const stored = this.storage.getItem(this.localStorageVariableName) ?? '[]';
+      return new Map(JSON.parse(stored) as [string, string][]);
+    } catch {
+      // Something else has written there: begin anew.
+      return new Map();
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import { Directive, inject } from '@angular/core';
+import { IconsEnum } from '../../core/enums/icons.enum';
+import { ToastService } from '../../core/toast/toast.service';
+import { FilterService } from '../filters/filter.service';
+
+/** What screens with a filtered list have in common, whatever they list. */
+@Directive()
+export abstract class ListScreen {
+  protected readonly icons = IconsEnum;
+  protected readonly filters = inject(FilterService);
+  protected readonly toasts = inject(ToastService);
+
+  /** Loads what is shown once more. */
+  protected abstract reload(): void;
+
+  /** Loads the first page under new filters. */
+  protected abstract applyFilters(): void;
+
+  protected openFilters(): void {
+    this.filters.openFilter().then(
+      () => this.applyFilters(),
+      () => undefined,
+    );
+  }
+
+  protected clearFilters(): void {
+    this.filters.clearFiltersValue();
+    this.applyFilters();
+  }
+
+  /** What was dismissed or refused has changed nothing. */
+  protected reloadAfter(change: Promise<unknown>, success?: string): void {
+    change.then(
+      () => {
+        if (success) this.toasts.success(success);
+        this.reload();
+      },
+      () => undefined,
+    );
+  }
+}

@@ -1,0 +1,164 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Locator, Page, Route } from 'playwright-core';
+import type { Row, Store } from '../server/json-api/store';
+import { applicationForTests, signIn, type Layout } from './application';
+import { expectEventually } from './expect-eventually';
+
+const open = applicationForTests();
+
+type Saved = Record<'id' | 'type', string> & Record<'attributes' | 'relationships', unknown>;
+
+/** Opens the view of an appointment from its box on the calendar. */
+async function openView(layout: Layout, choose: (appointment: Row, store: Store) => boolean, isDeleted = false) {
+  const application = await open({ layout, path: '/auth/login' });
+  const { page, server } = application;
+  const { store } = server;
+  const appointment = store
+    .rows('appointments')
+    .find((row) => !row.attributes['deleted_at'] && row.links['location'] === '1' && choose(row, store))!;
+  const saves: Saved[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: Saved }).data);
+  });
+  await page.goto(`/calendar?date=${String(appointment.attributes['date'])}&appointmentId=${appointment.id}`);
+  await signIn(page);
+  const box = page.locator('button.highlighted').first();
+  await box.waitFor();
+  // Somebody else may be faster.
+  if (isDeleted) appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+  await box.click();
+  const view = page.locator('app-view');
+  await view.getByText(`№ ${String(appointment.attributes['local_id'])}`).waitFor();
+  return { ...application, store, appointment, saves, view };
+}
+
+const isSingle = (appointment: Row, store: Store) =>
+  appointment.attributes['appointment_type'] === 'single' &&
+  store.linked(appointment, 'clients').length === 1 &&
+  store.linked(appointment, 'clients').every((client) => client.links['status'] === '2' && !client.links['sales']);
+
+const isClass = (appointment: Row, store: Store) =>
+  appointment.attributes['appointment_type'] === 'class' && store.linked(appointment, 'clients').length > 2;
+
+const shownIn = (select: Locator) => async () => (await select.locator('option:checked').innerText()).trim();
+
+async function act(page: Page, action: string): Promise<void> {
+  await page.getByRole('button', { name: 'Additional' }).click();
+  await page.getByRole('dialog', { name: "What's your action?" }).getByRole('button', { name: action }).click();
+}
+
+describe('the view of an appointment', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`saves what is chosen for a client at once, or takes it back (${layout})`, async () => {
+      const { page, context, appointment, saves, store, view } = await openView(layout, isSingle);
+      const client = store.linked(appointment, 'clients')[0]!;
+      const status = view.locator('vn-appointment-status-select select');
+      const source = view.locator('vn-referral-source-select select');
+      const confirm = page.getByRole('button', { name: 'Confirm', exact: true });
+
+      await status.selectOption({ label: 'Arrived' });
+      await page.getByRole('button', { name: 'Cancel' }).click();
+      await expectEventually(shownIn(status), 'Confirmed');
+      assert.deepEqual(saves, []);
+
+      await status.selectOption({ label: 'Arrived' });
+      await confirm.click();
+      await expectEventually(() => Promise.resolve(client.links['status']), '3');
+      await source.selectOption({ label: 'Google' });
+      await expectEventually(() => Promise.resolve(saves.length), 2);
+      await source.selectOption({ index: 0 });
+      await expectEventually(() => Promise.resolve(client.links['referralSource']), null);
+      const sent = saves.map(({ attributes, relationships }) => ({ attributes, relationships }));
+      assert.deepEqual(sent[0], {
+        attributes: {},
+        relationships: { status: { data: { type: 'appointment-statuses', id: '3' } } },
+      });
+      assert.deepEqual(sent[2], { attributes: {}, relationships: { referralSource: { data: null } } });
+
+      await context.route('**/v1/appointment-clients/*', (route) => route.abort('internetdisconnected'));
+      await status.selectOption({ label: 'Served' });
+      await confirm.click();
+      await page.getByText('No internet connection!').first().waitFor();
+      await expectEventually(shownIn(status), 'Arrived');
+    });
+
+    it(`deletes the appointment after a question (${layout})`, async () => {
+      const { page, appointment, view } = await openView(layout, isSingle);
+      await act(page, 'Delete');
+      await page.getByText('Are you sure you want to delete this appointment?').waitFor();
+      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await view.waitFor({ state: 'detached' });
+      assert.ok(appointment.attributes['deleted_at']);
+    });
+  }
+
+  it('brings a deleted appointment back', async () => {
+    const { page, appointment, view } = await openView('desktop', isSingle, true);
+    await view.getByText('The appointment is deleted').waitFor();
+    await act(page, 'Restore');
+    await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+    await view.waitFor({ state: 'detached' });
+    assert.equal(appointment.attributes['deleted_at'], null);
+  });
+
+  it('shows at once what was changed in the form', async () => {
+    const { page, view } = await openView('phone', isSingle);
+    await act(page, 'Edit');
+    await page.locator('app-form textarea').fill('Call before noon');
+    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    await view.getByText('Call before noon').waitFor();
+  });
+
+  it('loads again behind a form without uncovering it', async () => {
+    const { page, context, appointment } = await openView('desktop', isSingle);
+    const held: Route[] = [];
+    await context.route(`**/v1/appointments/${appointment.id}?**`, (route) => void held.push(route));
+    const waiting = (count: number) => expectEventually(() => Promise.resolve(held.length), count);
+    await act(page, 'Media manager');
+    await page.locator('vn-media-manager').getByRole('button', { name: 'Close' }).click();
+    await waiting(1);
+    await act(page, 'Edit');
+    await waiting(2);
+
+    const answer = page.waitForResponse((response) => response.url() === held[0]!.request().url());
+    await held[0]!.continue();
+    await (await answer).finished();
+    await page.waitForTimeout(300);
+    const save = page.locator('app-form').getByRole('button', { name: 'Save' });
+    assert.equal(await save.count(), 0);
+    await held[1]!.continue();
+    await save.waitFor();
+  });
+
+  it('stays while its copy is written, and goes when the copy is saved', async () => {
+    const { page, appointment, store, view } = await openView('desktop', isSingle);
+    const count = store.rows('appointments').length;
+    const form = page.locator('app-form');
+    await act(page, 'Duplicate');
+    await form.getByRole('button', { name: 'Close' }).click();
+    await form.waitFor({ state: 'detached' });
+    assert.ok(await view.isVisible());
+
+    await act(page, 'Duplicate');
+    await form.getByRole('button', { name: 'Create' }).click();
+    await view.waitFor({ state: 'detached' });
+    const copy = store.rows('appointments').at(-1)!;
+    assert.equal(store.rows('appointments').length, count + 1);
+    assert.equal(copy.attributes['appointment_type'], appointment.attributes['appointment_type']);
+  });
+
+  it('asks who of a group pays, and says when there is nobody', async () => {
+    const { page, appointment, store, view } = await openView('phone', isClass);
+    await page.getByRole('button', { name: 'Checkout' }).click();
+    const list = page.locator('app-appointment-client-list');
+    await list.getByRole('button', { name: 'Pay' }).first().waitFor();
+    assert.equal(await list.getByRole('listitem').count(), store.linked(appointment, 'clients').length);
+
+    for (const client of store.linked(appointment, 'clients')) store.remove(client);
+    await list.getByRole('button', { name: 'Close' }).click();
+    await view.getByText('There are no clients added to this appointment').waitFor();
+    await page.getByRole('button', { name: 'Checkout' }).click();
+    await page.getByText('You need to select clients in the appointment to create a payment.').waitFor();
+  });
+});

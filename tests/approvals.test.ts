@@ -1,0 +1,156 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page, Request } from 'playwright-core';
+import type { Row } from '../server/json-api/store';
+import { applicationForTests, signIn, type ApplicationOptions } from './application';
+import { expectEventually } from './expect-eventually';
+
+const open = applicationForTests();
+const appointments = '/pending-approvals/appointments';
+
+/** The page for a user, with the requests for its list and those that save something. */
+async function openPage(options: ApplicationOptions & { user?: string }) {
+  const application = await open(options);
+  const { page, server } = application;
+  const saves: unknown[] = [];
+  const lists: URL[] = [];
+  const isList = (request: Request) => /v1\/(appointment-clients|user-locations)\?/.test(request.url());
+  page.on('request', (request) => {
+    if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: unknown }).data);
+    if (request.method() === 'GET' && isList(request)) lists.push(new URL(request.url()));
+  });
+  await signIn(page, options.user);
+  return { ...application, store: server.store, saves, lists };
+}
+
+const rowsOf = (page: Page) => page.locator('tr.item, app-pending-cards vn-mobile-table-row');
+
+describe('pending online appointments', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`get their answer as a status, which stays only when it is saved (${layout})`, async () => {
+      const path = `${appointments}?appointment_status_id=1`;
+      const { page, context, errors, lists, saves, store } = await openPage({ layout, path });
+      const select = page.locator('app-booking-status select').first();
+      const shown = async () => (await select.locator('option:checked').innerText()).trim();
+      await select.waitFor();
+      assert.equal(lists[0]!.searchParams.get('filter[appointment_status_id]'), '1');
+      assert.equal(lists[0]!.searchParams.get('filter[created_channel]'), 'shared_mobile_application');
+
+      await select.selectOption({ label: 'Confirmed' });
+      await page.getByText('Are you sure you want to change the status?').waitFor();
+      await page.getByRole('button', { name: 'Cancel' }).click();
+      await expectEventually(shown, 'New');
+      assert.deepEqual([saves, errors], [[], []]);
+
+      await context.route('**/v1/appointment-clients/*', (route) => route.abort('internetdisconnected'));
+      await select.selectOption({ label: 'Confirmed' });
+      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await page.getByText('No internet connection!').first().waitFor();
+      await expectEventually(shown, 'New');
+
+      await context.unroute('**/v1/appointment-clients/*');
+      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await page.getByRole('alertdialog', { name: 'Change status' }).waitFor({ state: 'detached' });
+      await expectEventually(shown, 'Confirmed');
+      const { id, ...sent } = saves.at(-1) as { id: string };
+      const status = { data: { type: 'appointment-statuses', id: '2' } };
+      assert.deepEqual(sent, { type: 'appointment-clients', attributes: {}, relationships: { status } });
+      assert.equal(store.find('appointment-clients', id)!.links['status'], '2');
+      assert.equal(lists.length, 1);
+    });
+  }
+
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`show what is missing, deleted or free, and why a client cancelled (${layout})`, async () => {
+      const { page, server } = await open({ layout, path: '/auth/login' });
+      const { store } = server;
+      const bookings = store
+        .rows('appointment-clients')
+        .filter(({ attributes }) => attributes['created_channel'] === 'shared_mobile_application')
+        .sort((first, second) =>
+          String(second.attributes['created_at']).localeCompare(String(first.attributes['created_at'])),
+        );
+      const [unassigned, cancelled] = bookings.map((booking) => ({
+        booking,
+        appointment: store.linkedOne(booking, 'appointment')!,
+      }));
+      const booked = store.linked(unassigned!.appointment, 'services');
+      store.link(booked[0]!, 'employees', []);
+      for (const { attributes } of booked) Object.assign(attributes, { price_type: 'free', price: '0.00' });
+      store.link(cancelled!.booking, 'status', '9');
+      cancelled!.booking.attributes['cancellation_reason'] = 'Caught a <b>cold</b>';
+      cancelled!.appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+      await page.goto(appointments);
+      await signIn(page);
+      const row = ({ appointment }: { appointment: Row }) =>
+        rowsOf(page).filter({ hasText: String(appointment.attributes['local_id']) });
+
+      await row(unassigned!).getByText('No employee selected').waitFor();
+      await row(unassigned!).getByText('Free').waitFor();
+      await page.locator('app-booking-status select').first().waitFor();
+      const hint = row(unassigned!).getByText('Edit the reservation and select an employee for the service.');
+      assert.equal(await hint.count(), layout === 'desktop' ? 1 : 0);
+      assert.equal(await row(unassigned!).locator('select').count(), layout === 'desktop' ? 0 : 1);
+
+      if (layout === 'phone')
+        await row(cancelled!)
+          .getByText(/^Deleted appointment №\d/)
+          .waitFor();
+      await row(cancelled!).locator('vn-appointment-status-select vn-popover button').click();
+      await page.getByText('Caught a <b>cold</b>').waitFor();
+    });
+  }
+
+  it('of others stay out of reach for somebody without the reception', async () => {
+    const path = `${appointments}?employee_id=1`;
+    const { page, lists, store } = await openPage({ path, user: 'stylist' });
+    const account = store.rows('users').find(({ attributes }) => attributes['email'] === 'stylist@varnel.test')!;
+    const own = store.rows('employees').find(({ attributes }) => attributes['email'] === account.attributes['email'])!;
+    await rowsOf(page).first().waitFor();
+
+    await page.getByRole('button', { name: 'Filters' }).click();
+    await page.getByRole('button', { name: 'Clear all' }).click();
+    await expectEventually(() => Promise.resolve(lists.length), 2);
+    const wanted = lists.map(({ searchParams }) => searchParams.get('filter[employee_id]'));
+    assert.deepEqual(wanted, [own.id, own.id]);
+  });
+
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`are refused aloud to somebody without an own record (${layout})`, async () => {
+      const { page, lists } = await openPage({ layout, path: appointments, user: 'moved' });
+
+      await page.getByText('You don’t have permission to access').first().waitFor();
+      assert.equal(lists.length, 0);
+      assert.equal(await page.getByRole('status', { name: 'Loading...' }).count(), 0);
+    });
+  }
+});
+
+describe('pending clients', () => {
+  const pages = [
+    ['desktop', '/pending-approvals/clients'],
+    ['desktop', '/clients/waiting'],
+    ['phone', '/pending-approvals/clients'],
+  ] as const;
+  for (const [layout, path] of pages) {
+    it(`are approved after a question, and leave the list of the waiting (${path} on a ${layout})`, async () => {
+      const { page, errors, saves, store } = await openPage({ layout, path: `${path}?status=waiting` });
+      const rows = rowsOf(page);
+      await rows.first().waitFor();
+      const waiting = await rows.count();
+      const first = rows.filter({ hasText: 'Mira Stoeva' });
+
+      await first.getByRole('button', { name: 'Approve', exact: true }).click();
+      await page.getByText('Are you sure you want to approve client?').waitFor();
+      const counts = page.waitForRequest((request) => request.url().includes('v1/notifications'));
+      await page.getByRole('button', { name: 'Confirm' }).click();
+      await first.waitFor({ state: 'detached' });
+      await counts;
+      await expectEventually(() => rows.count(), waiting - 1);
+      const [{ id, attributes, relationships }] = saves as [Record<string, string>];
+      assert.deepEqual([attributes, relationships], [{ status: 'approved' }, {}]);
+      assert.equal(store.find('user-locations', id!)!.attributes['status'], 'approved');
+      assert.deepEqual(errors, []);
+    });
+  }
+});

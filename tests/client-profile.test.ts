@@ -1,0 +1,134 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page } from 'playwright-core';
+import { applicationForTests, signIn, type Layout } from './application';
+import { expectEventually } from './expect-eventually';
+
+const open = applicationForTests();
+
+describe('the clients of a salon', () => {
+  const openClients = async (layout: Layout, user?: string) => {
+    const application = await open({ layout, path: '/clients' });
+    await signIn(application.page, user);
+    await application.page.getByText('Laura Minkova').first().waitFor();
+    return application;
+  };
+  const dialogOf = (page: Page) => page.getByRole('dialog').last();
+  const openProfile = async (page: Page, name: string) => {
+    await page.getByText(name).first().click();
+    await dialogOf(page).getByRole('heading', { name }).waitFor();
+    return dialogOf(page);
+  };
+
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`have a profile with notes, visits and sales (${layout})`, async () => {
+      const { page, errors, server } = await openClients(layout);
+      const profile = await openProfile(page, 'Laura Minkova');
+      await profile.getByText('Sensitive scalp, patch test done in May').waitFor();
+      await profile.getByText('Confirmed').first().waitFor();
+
+      await profile.getByRole('button', { name: 'Add note' }).click();
+      await dialogOf(page).getByRole('textbox', { name: 'Note' }).fill('<b>Allergic</b> to nickel');
+      await dialogOf(page).getByRole('switch', { name: 'Important' }).click();
+      await dialogOf(page).getByRole('button', { name: 'Create' }).click();
+      await profile.getByText('<b>Allergic</b> to nickel').click();
+
+      await dialogOf(page).getByRole('button', { name: 'Edit note' }).click();
+      await dialogOf(page).getByRole('button', { name: 'Delete note' }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
+      await expectEventually(() => page.getByRole('dialog').count(), 1);
+      if (layout === 'desktop') await expectEventually(() => profile.getByText('Allergic').count(), 0);
+
+      await profile.getByRole('button', { name: 'Favorites' }).click();
+      await page.getByText('The client was added to favourites.').waitFor();
+      assert.equal(await profile.getByRole('button', { name: 'Favorites' }).getAttribute('aria-pressed'), 'true');
+      if (layout === 'phone') {
+        await profile.getByRole('tab', { name: 'Sales' }).click();
+        await profile.getByText('Ref. Code').first().waitFor();
+      }
+      assert.ok(
+        server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Minkova')!.attributes[
+          'favorite'
+        ],
+      );
+      assert.deepEqual(errors, []);
+    });
+
+    it(`are gathered in groups, more than a page holds (${layout})`, async () => {
+      const { page, errors, server } = await openClients(layout);
+      if (layout === 'phone') await page.getByRole('button', { name: "What's your action?" }).click();
+      await page.getByRole('button', { name: 'Manage groups' }).click();
+      const groups = dialogOf(page);
+      const name = 'Mothers with children who come on the first Saturday of every month '.padEnd(80, 'x');
+      await groups.getByRole('button', { name: 'New client group' }).click();
+      await dialogOf(page).getByRole('textbox', { name: 'Group name' }).fill(name);
+      // Pressed too long, the key makes no second group.
+      await page.keyboard.down('Enter');
+      await page.keyboard.down('Enter');
+      await groups.getByText(name).waitFor();
+      assert.equal(
+        server.store.rows('client-groups').filter(({ attributes }) => attributes['name'] === name).length,
+        1,
+      );
+
+      await groups.getByText('Gift cards').hover();
+      await page.mouse.wheel(0, 5000);
+      await groups.getByText('Winter 2023').waitFor();
+      await groups.getByText(name).click();
+      await dialogOf(page).getByRole('button', { name: 'Delete group' }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
+      await expectEventually(() => groups.getByText(name).count(), 0);
+      assert.deepEqual(errors, []);
+    });
+
+    it(`become one when somebody stands there twice (${layout})`, async () => {
+      const { page, errors, server } = await openClients(layout);
+      if (layout === 'phone') {
+        await page.getByRole('button', { name: "What's your action?" }).click();
+        await page.getByRole('button', { name: 'Merge client profiles' }).click();
+      } else {
+        await page.getByRole('row', { name: 'Laura Minkova' }).getByRole('button').last().click();
+        await page.getByRole('menuitem', { name: 'Merge client' }).click();
+      }
+      await dialogOf(page).getByRole('button', { name: 'Add client to merge' }).click();
+      if (layout === 'phone') await dialogOf(page).getByText('Laura Minkova').click();
+      await dialogOf(page).getByText('Georgi Nedev').click();
+      await dialogOf(page).getByRole('button', { name: 'Save' }).click();
+      await page.getByText('Delete this profile after merge').click();
+      await dialogOf(page).getByRole('button', { name: 'Merge', exact: true }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
+      await page.getByText('Successfully merged clients.').waitFor();
+
+      const merged = server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Nedev')!;
+      assert.ok(merged.attributes['deleted_at']);
+      assert.deepEqual(errors, []);
+    });
+  }
+
+  it('leave the list when they are deleted, and come back', async () => {
+    const { page, errors } = await openClients('phone');
+    const choose = async (name: string) => {
+      await dialogOf(page).getByRole('button', { name: "What's your action?" }).click();
+      await page.getByRole('button', { name, exact: true }).click();
+      await page.getByRole('button', { name: 'Confirm' }).click();
+    };
+    await openProfile(page, 'Laura Minkova');
+    await choose('Delete');
+    await expectEventually(() => page.getByText('Laura Minkova').count(), 0);
+
+    await page.goto('/clients?filter[only_trashed]=1');
+    await openProfile(page, 'Laura Minkova');
+    await page.getByText('The client is deleted').waitFor();
+    await choose('Restore');
+    await expectEventually(() => page.getByText('The client is deleted').count(), 0);
+    assert.deepEqual(errors, []);
+  });
+
+  it('keep their numbers and addresses from those who may not see them', async () => {
+    const { page } = await openClients('phone', 'stylist');
+    const profile = await openProfile(page, 'Laura Minkova');
+    await profile.getByText('Female').waitFor();
+    assert.equal(await profile.getByText(/885550104|laura.minkova@/).count(), 0);
+    assert.equal(await profile.getByRole('link').count(), 0);
+  });
+});

@@ -1,0 +1,280 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import { applicationForTests, signIn, type ApplicationOptions } from './application';
+import { expectEventually } from './expect-eventually';
+
+const open = applicationForTests();
+const layouts = ['desktop', 'phone'] as const;
+
+/** What tests do with the list in either layout. */
+async function openClients(options: ApplicationOptions & { user?: string } = {}) {
+  const { layout = 'desktop', user, ...others } = options;
+  const application = await open({ layout, path: '/clients', ...others });
+  const { page } = application;
+  await signIn(page, user);
+  const isPhone = layout === 'phone';
+  const rows = page.locator(isPhone ? 'vn-mobile-table-row' : 'tr.item');
+  await rows.first().waitFor();
+  const dialog = page.getByRole('dialog').last();
+  return {
+    ...application,
+    rows,
+    dialog,
+    names: () => rows.locator('.name').allInnerTexts(),
+    search: (text: string) => page.getByPlaceholder(isPhone ? 'Start typing...' : 'Keywords').fill(text),
+    choose: async (name: string, action: string) => {
+      await rows.filter({ hasText: name }).getByRole('button').last().click();
+      await page.getByText(action, { exact: true }).filter({ visible: true }).click();
+    },
+    confirm: () => page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click(),
+    saved: () =>
+      page.waitForRequest((request) => /PATCH|POST/.test(request.method()) && /\/clients/.test(request.url())),
+    press: (name: string) => dialog.getByRole('button', { name, exact: true }).click(),
+  };
+}
+
+function rowOf({ server }: { server: Awaited<ReturnType<typeof open>>['server'] }, firstName: string) {
+  return server.store.rows('clients').find(({ attributes }) => attributes['first_name'] === firstName)!;
+}
+
+describe('the list of clients', () => {
+  for (const layout of layouts) {
+    it(`finds a client by a piece of the name or the number (${layout})`, async () => {
+      const { search, names, errors } = await openClients({ layout });
+      await search('odorov');
+      await expectEventually(names, ['Ana Todorova']);
+      await search('50104');
+      await expectEventually(names, ['Laura Minkova']);
+      assert.deepEqual(errors, []);
+    });
+
+    it(`adds, edits, deletes and restores a client (${layout})`, async () => {
+      const application = await openClients({ layout });
+      const { page, search, choose, confirm, press, dialog, names, errors } = application;
+      const isPhone = layout === 'phone';
+      await page
+        .getByRole('button', { name: isPhone ? 'Add new client' : 'New client' })
+        .first()
+        .click();
+      await dialog.getByLabel('First Name').fill('Ana');
+      await dialog.getByLabel('Last Name').fill('Todorova');
+      await press(isPhone ? 'Create' : 'Save');
+      await dialog.waitFor({ state: 'detached' });
+
+      // Two clients of one name, the new one first.
+      await search('Todorova');
+      await expectEventually(names, ['Ana Todorova', 'Ana Todorova']);
+      await page
+        .locator(isPhone ? 'vn-mobile-table-row' : 'tr.item')
+        .first()
+        .getByRole('button')
+        .last()
+        .click();
+      await page.getByText('Edit client', { exact: true }).filter({ visible: true }).click();
+      await dialog.getByLabel('First Name').fill('Diana');
+      await press('Save');
+      await page.getByText('Diana Todorova').waitFor();
+
+      await choose('Diana Todorova', 'Delete client');
+      await confirm();
+      // Notices lie over the buttons of the header.
+      await page.getByText('The client was deleted.').click();
+      await expectEventually(names, ['Ana Todorova']);
+
+      await page.getByRole('button', { name: 'Filters' }).click();
+      await dialog.getByLabel('Only deleted').click();
+      await press('Apply filters');
+      await choose('Diana Todorova', 'Restore client');
+      await confirm();
+      await page.getByText('The client was restored.').waitFor();
+      assert.equal(rowOf(application, 'Diana').attributes['deleted_at'] ?? null, null);
+      assert.deepEqual(errors, []);
+    });
+  }
+});
+
+describe('the table of clients', () => {
+  it('sorts, turns pages and becomes cards, and keeps its place after a change', async () => {
+    const { page, names, rows, choose, confirm, errors, server } = await openClients();
+    for (let number = 0; number < 10; number++) {
+      const business = server.store.rows('businesses')[0]!.id;
+      server.store.add('clients', { first_name: 'Zora', last_name: String(number), active: true }, { business });
+    }
+    await page.getByRole('button', { name: 'Names' }).click();
+    await expectEventually(async () => (await names())[0], 'Alexandra Konstantinova-Bogdanova');
+    await page.getByRole('button', { name: '2', exact: true }).click();
+    await page.getByRole('button', { name: '3', exact: true }).click();
+    await rows.filter({ hasText: 'Zora 1' }).first().waitFor();
+    await choose('Zora 1', 'Delete client');
+    await confirm();
+    await rows.filter({ hasText: 'Zora 1' }).waitFor({ state: 'detached' });
+    await page.locator('[aria-current=page]', { hasText: '3' }).waitFor();
+
+    await page.getByRole('button', { name: 'Show clients as cards' }).click();
+    const card = page.locator('app-client-card').filter({ hasText: 'Zora 2' });
+    await card.getByRole('button', { name: 'Favorites' }).click();
+    await page.getByText('The client was added to favourites.').waitFor();
+    await card.getByRole('button', { name: 'Favorites', pressed: true }).waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+    assert.deepEqual(errors, []);
+  });
+});
+
+describe('the client form', () => {
+  for (const layout of layouts) {
+    it(`keeps what it does not show, and takes a large picture with the first press (${layout})`, async () => {
+      const application = await openClients({ layout });
+      const { choose, dialog, press, server, errors } = application;
+      const laura = rowOf(application, 'Laura');
+      // Cameras make pictures of 30 MB.
+      const size = (layout === 'desktop' ? 30 : 1) * 1024 * 1024;
+      const before = structuredClone({ ...laura.links });
+      await choose('Laura Minkova', 'Edit client');
+      await dialog.getByLabel('Last Name').fill('Nikolova');
+      await dialog
+        .getByLabel('Upload files')
+        .setInputFiles({ name: 'laura.png', mimeType: 'image/png', buffer: Buffer.alloc(size, 1) });
+      await press('Save');
+      await dialog.waitFor({ state: 'detached' });
+
+      const { avatar, ...links } = laura.links;
+      const { avatar: none, ...linksBefore } = before;
+      assert.deepEqual(links, linksBefore);
+      assert.notEqual(avatar, none);
+      assert.equal(laura.attributes['last_name'], 'Nikolova');
+      assert.equal(server.store.rows('media').at(-1)!.attributes['file_name'], 'laura.png');
+      assert.deepEqual(errors, []);
+    });
+
+    it(`shows locked contacts and leaves them alone (${layout})`, async () => {
+      const application = await openClients({ layout, user: 'stylist' });
+      const { page, choose, dialog, press } = application;
+      const ana = rowOf(application, 'Ana');
+      const { phone, email } = ana.attributes;
+      const { groups } = ana.links;
+      assert.equal(await page.getByText(String(phone)).count(), 0);
+      await choose('Ana Todorova', 'Edit client');
+      const address = dialog.getByRole('textbox', { name: 'Email' });
+      assert.deepEqual([await address.isDisabled(), await address.inputValue()], [true, email]);
+      await dialog.getByLabel('Last Name').fill('Petrova');
+      await press('Save');
+      await dialog.waitFor({ state: 'detached' });
+
+      assert.deepEqual([ana.attributes['phone'], ana.attributes['email'], ana.links['groups']], [phone, email, groups]);
+      assert.equal(ana.attributes['last_name'], 'Petrova');
+    });
+
+    it(`says what the server refuses, and saves what was typed once it is right (${layout})`, async () => {
+      const application = await openClients({ layout });
+      const { page, choose, context, dialog, press } = application;
+      await context.route('**/v1/clients/*', (route) =>
+        route.request().method() === 'PATCH'
+          ? route.fulfill({
+              status: 422,
+              headers: { 'access-control-allow-origin': '*' },
+              json: { errors: [{ title: 'phone', detail: 'This number belongs to somebody else.' }] },
+            })
+          : route.fallback(),
+      );
+      await choose('Petya Ruseva', 'Edit client');
+      await dialog.getByLabel('Last Name').fill('Ilieva');
+      await press('Save');
+      await page.getByText('This number belongs to somebody else.').click();
+      assert.equal(await dialog.getByLabel('Last Name').inputValue(), 'Ilieva');
+
+      await context.unroute('**/v1/clients/*');
+      await press('Save');
+      await page.getByText('Petya Ilieva').waitFor();
+    });
+  }
+
+  it('opens from every page', async () => {
+    const { page, server, errors } = await open({ layout: 'phone', path: '/calendar' });
+    await signIn(page);
+    await page.locator('vn-mobile-tabs .create').click();
+    await page.getByText('New Client').click();
+    const dialog = page.getByRole('dialog').last();
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await page.getByText('Please correct all form errors').click();
+    await dialog.getByLabel('First Name').fill('Vera');
+    await dialog.getByLabel('Phone').last().fill('888 123');
+    await dialog.getByRole('button', { name: 'Create' }).click();
+    await dialog.waitFor({ state: 'detached' });
+
+    const { attributes, links } = server.store.rows('clients').at(-1)!;
+    assert.deepEqual([attributes['first_name'], attributes['phone']], ['Vera', '888123']);
+    assert.equal(server.store.get('countries', String(links['phoneCountry'])).attributes['iso'], 'BG');
+    assert.deepEqual(errors, []);
+  });
+
+  it('takes over the details of the online account, its country and its picture', async () => {
+    const application = await openClients({ path: '/clients?filter[has_user]=1' });
+    const { page, choose, confirm, dialog, press, server } = application;
+    await choose('Peter Hadley', 'Edit client');
+    await press('Restore');
+    await confirm();
+    await page.getByText('You must save to reflect the changes.').waitFor();
+    await press('Save');
+    await dialog.waitFor({ state: 'detached' });
+
+    const peter = rowOf(application, 'Peter');
+    const country = server.store.get('countries', String(peter.links['phoneCountry']));
+    assert.deepEqual([peter.attributes['phone'], country.attributes['iso']], ['7700900123', 'GB']);
+    assert.equal(await page.locator('tr.item img').count(), 1);
+  });
+
+  it('lists all groups on phones and takes them over when its dialog is saved', async () => {
+    const application = await openClients({ layout: 'phone' });
+    const { choose, dialog, press, server } = application;
+    await choose('Kalina Boneva', 'Edit client');
+    await press('Additional information');
+    await dialog.getByLabel('Новодошли').tap();
+    await dialog.getByRole('checkbox', { name: 'SMS' }).tap();
+    await press('Save');
+    await press('Save');
+    await dialog.waitFor({ state: 'detached' });
+
+    const { links } = rowOf(application, 'Kalina');
+    const namesOf = (type: string, ids: unknown) =>
+      [ids].flat().map((id) => server.store.get(type, String(id)).attributes['name']);
+    assert.deepEqual(namesOf('client-groups', links['groups']), ['Colour club', 'Новодошли']);
+    assert.deepEqual(namesOf('notification-channels', links['disabledNotificationChannels']), ['sms']);
+  });
+});
+
+/** A native shell that has nothing but an address book. */
+const shellWithContacts = `
+  const contacts = [
+    { name: { given: 'Vera', family: 'Stoeva' }, phones: [{ number: '+44 7700 900-456' }], note: 'Met at the fair' },
+    { name: { family: 'Nobody' } },
+    { name: { given: 'Plumber' }, phones: [{ number: '0888 555 000' }] },
+  ];
+  const answers = { requestPermissions: { contacts: 'granted' }, getContacts: { contacts } };
+  window.CapacitorCustomPlatform = { name: 'test' };
+  window.Capacitor = {
+    isNativePlatform: () => true,
+    PluginHeaders: [{ name: 'Contacts', methods: Object.keys(answers).map((name) => ({ name, rtype: 'promise' })) }],
+    nativePromise: async (plugin, method) => answers[method],
+  };
+`;
+
+describe('contacts of the phone', () => {
+  it('become clients, as many as the user picks', async () => {
+    const application = await open({ layout: 'phone', path: '/auth/login' });
+    const { page, server } = application;
+    await page.addInitScript({ content: shellWithContacts });
+    await page.goto('/clients');
+    await signIn(page);
+    await page.getByRole('button', { name: "What's your action?" }).click();
+    await page.getByText('Import contacts').click();
+    const dialog = page.getByRole('dialog');
+    await dialog.getByText('Vera Stoeva').click();
+    await dialog.getByText('Nobody').click();
+    await dialog.getByRole('button', { name: 'Import contacts' }).click();
+    await page.getByText('The import was successful!').waitFor();
+
+    const [vera, nobody] = server.store.rows('clients').slice(-2);
+    assert.deepEqual([vera!.attributes['phone'], nobody!.attributes['last_name']], ['7700900456', 'Nobody']);
+    await page.getByText('+44 7700900456').waitFor();
+  });
+});

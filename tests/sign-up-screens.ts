@@ -1,0 +1,33 @@
+import type { Page } from 'playwright-core';
+import type { Screen } from './screens';
+
+/** What somebody without an account sees. */
+export const signUpScreens: Screen[] = [
+  { name: 'intro', path: '/intro', layouts: ['phone'] },
+  { name: 'intro-long-text', path: '/intro', layouts: ['phone'], prepare: showThirdSlide },
+  { name: 'sign-up', path: '/auth/register', prepare: waitForGuess },
+  { name: 'sign-up-location', path: '/auth/register', prepare: openLocation },
+  { name: 'sign-up-refused', path: '/auth/register', prepare: pressGetStarted },
+];
+
+async function showThirdSlide(page: Page): Promise<void> {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.getByRole('button', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).click();
+  await page.getByRole('heading', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).waitFor();
+}
+
+async function waitForGuess(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Bulgaria/ }).waitFor();
+}
+
+async function openLocation(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Bulgaria/ }).click();
+  await page.getByLabel(/^(City|Град)/).waitFor();
+}
+
+async function pressGetStarted(page: Page): Promise<void> {
+  await waitForGuess(page);
+  await page.getByRole('button', { name: /^(Get Started|Започни сега)$/ }).click();
+  // The notice would cover fields.
+  await page.getByText(/^(Please correct all form errors|Провери всички полета за грешки!)$/).click();
+}
