@@ -3,6 +3,7 @@ import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.en
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { Translator } from '../../../core/i18n/translator';
 import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
+import { ServiceTypeEnum } from '../../../resources/service';
 import { hexToRgbA } from './hex-to-rgba';
 
 const cancelled = [AppointmentStatusEnum.Cancelled, AppointmentStatusEnum.ClientCancelled].map(String);
@@ -80,7 +81,7 @@ export class AppointmentBoxComponent {
     return [
       this.line('client', client, ' '),
       // A package is a "plan" in the catalogues.
-      this.line(`calendar_service_${type === 'package' ? 'plan' : type}`, service),
+      this.line(`calendar_service_${type === ServiceTypeEnum.package ? ServiceTypeEnum.plan : type}`, service),
       this.line('calendar_staff', staff),
       this.line('calendar_resource', rooms),
       this.line('price', price),
