@@ -1,0 +1,185 @@
+import { TestBed } from '@angular/core/testing';
+import { PermissionsEnum } from '../../core/enums/permissions.enum';
+import { SessionService } from '../../core/session/session.service';
+import { ToastService } from '../../core/toast/toast.service';
+import { BaseCollection } from '../../resources/base-collection';
+import { EmployeesService, type Employee } from '../../resources/employee';
+import { LocationsService } from '../../resources/location';
+import { startServices, startSession } from '../../resources/testing';
+import { WorkingHoursService } from '../../resources/working-hour';
+import { CopyLocationWorkingHoursService } from '../working-hours/copy-location-working-hours.service';
+import { CalendarReload } from './calendar-reload';
+import { CalendarState } from './calendar-state';
+import { ColumnLoader } from './column-loader';
+import { EventLoader } from './event-loader';
+import { CalendarSettingsService } from './settings/calendar-settings.service';
+import { CalendarViewByEnum } from './settings/calendar-view.enum';
+
+interface Shift {
+  type: 'work' | 'break';
+  start: string;
+  end: string;
+}
+
+describe('loading the calendar', () => {
+  let server: ReturnType<typeof startServices>;
+  let state: CalendarState;
+  let loader: CalendarReload;
+  let settings: CalendarSettingsService;
+  const errors = vi.fn();
+
+  beforeEach(() => {
+    localStorage.clear();
+    errors.mockClear();
+    TestBed.configureTestingModule({ providers: [CalendarReload, CalendarState, ColumnLoader, EventLoader] });
+    server = startServices();
+    startSession();
+    TestBed.inject(WorkingHoursService);
+    TestBed.inject(ToastService).error = errors;
+    vi.spyOn(TestBed.inject(CopyLocationWorkingHoursService), 'areWorkingHoursEmpty').mockResolvedValue();
+    settings = TestBed.inject(CalendarSettingsService);
+    state = TestBed.inject(CalendarState);
+    loader = TestBed.inject(CalendarReload);
+    state.location.set(Object.assign(TestBed.inject(LocationsService).new(), { id: '3' }));
+    state.date.set('2024-03-05');
+  });
+
+  /** The filters of the next request to a list, once it is there. */
+  const next = async (path: string) => {
+    const find = () => server.requests().find((request) => request.includes(`v1/${path}?`));
+    await vi.waitFor(() => expect(find()).toBeDefined());
+    const request = find()!;
+    const filters = [...request.matchAll(/filter\[(\w+_ids|ids)\]\[\d+\]=(\w+)/g)].map(
+      ([, name, id]) => `${name} ${id}`,
+    );
+    return { filters, answer: server.next(request) };
+  };
+  const person = (id: string, shifts: Shift[] = []) => ({
+    row: {
+      type: 'employees',
+      id,
+      attributes: { first_name: `Ana ${id}`, last_name: null, order_index: Number(id) },
+      relationships: {
+        workingHours: { data: shifts.map((_, index) => ({ type: 'working-hours', id: `${id}${index}` })) },
+      },
+    },
+    included: shifts.map(({ type, start, end }, index) => ({
+      type: 'working-hours',
+      id: `${id}${index}`,
+      attributes: { working_hour_type: type, start, end },
+    })),
+  });
+  const team = (...people: ReturnType<typeof person>[]) => ({
+    data: people.map(({ row }) => row),
+    included: people.flatMap(({ included }) => included),
+  });
+  const pick = (...ids: string[]) => {
+    const picks = new BaseCollection<Employee>();
+    picks.data = ids.map((id) => Object.assign(TestBed.inject(EmployeesService).new(), { id }));
+    settings.selectedEmployees = picks;
+  };
+  const columns = () => state.columns().map(({ id }) => id);
+
+  it('gives everybody a column with working and blocked time, the highest place first', async () => {
+    void loader.reload();
+    const shifts: Shift[] = [
+      { type: 'work', start: '2024-03-05T09:00:00.000000Z', end: '2024-03-05T18:00:00.000000Z' },
+      { type: 'break', start: '2024-03-05T13:00:00.000000Z', end: '2024-03-05T13:45:00.000000Z' },
+    ];
+    (await next('employees')).answer.flush(team(person('5'), person('7', shifts)));
+
+    const events = await next('appointment-services');
+    expect(events.filters).toEqual([]);
+    expect(state.columns().map(({ title, hours }) => [title, hours])).toEqual([
+      ['Ana 7', [{ start: '2024-03-05T09:00', end: '2024-03-05T18:00' }]],
+      ['Ana 5', []],
+    ]);
+    expect(state.events()).toMatchObject([{ start: '2024-03-05T13:00', end: '2024-03-05T13:45', columns: ['7'] }]);
+  });
+
+  it('drops picks of another location, and says so only when nobody is there at all', async () => {
+    pick('99');
+    void loader.reload();
+    const narrowed = await next('employees');
+    expect(narrowed.filters).toEqual(['ids 99']);
+    narrowed.answer.flush({ data: [] });
+
+    const all = await next('employees');
+    expect([all.filters, settings.selectedEmployees.data, errors.mock.calls]).toEqual([[], [], []]);
+    all.answer.flush({ data: [] });
+    await vi.waitFor(() =>
+      expect(errors).toHaveBeenCalledWith('Please add and/or activate employees for the selected location!'),
+    );
+  });
+
+  it.each([
+    ['joins the picked columns', ['5'], ['ids 5', 'ids 8']],
+    ['adds nothing to all columns', [], []],
+  ])('an employee of a link %s', async (_, picks, expected) => {
+    pick(...picks);
+    state.readAddress({ employees: '5,8' });
+    void loader.reload();
+    expect((await next('employees')).filters).toEqual(expected);
+  });
+
+  it('shows rooms with the bookings of these rooms, whoever is picked', async () => {
+    pick('5');
+    settings.viewBy = CalendarViewByEnum.resources;
+    void loader.reload();
+    (await next('resources')).answer.flush({ data: [{ type: 'resources', id: '2', attributes: { name: 'Chair' } }] });
+    expect((await next('appointment-services')).filters).toEqual(['resource_ids 2']);
+    expect(state.columns()).toMatchObject([{ id: '2', title: 'Chair' }]);
+  });
+
+  it('lets an answer that comes late change nothing', async () => {
+    void loader.reload();
+    const late = await next('employees');
+    state.date.set('2024-03-12');
+    void loader.reload();
+    (await next('employees')).answer.flush(team(person('7')));
+    late.answer.flush(team(person('5')));
+    await next('appointment-services');
+    expect(columns()).toEqual(['7']);
+  });
+
+  describe('for somebody who is no receptionist', () => {
+    const signIn = (employee: Employee | undefined) =>
+      Object.assign(TestBed.inject(SessionService), {
+        hasPermission: (name: string) => name !== PermissionsEnum.employeesReception,
+        getEmployee: () => employee,
+      });
+
+    it('asks for the own column and the own bookings only, whatever was picked or linked', async () => {
+      signIn(Object.assign(TestBed.inject(EmployeesService).new(), { id: '4' }));
+      pick('5');
+      state.readAddress({ employees: '8' });
+      void loader.reload();
+      const own = await next('employees');
+      expect(own.filters).toEqual(['ids 4']);
+      own.answer.flush({ data: [] });
+      expect((await next('appointment-services')).filters).toEqual(['employee_ids 4']);
+    });
+
+    it('says that an account without an employee may see nothing, and asks for nothing', async () => {
+      signIn(undefined);
+      await loader.reload();
+      expect(errors).toHaveBeenCalledWith('You don’t have permission to access');
+      expect(server.requests()).toEqual([]);
+    });
+  });
+});
+
+describe('the title of the calendar', () => {
+  it.each([
+    ['2024-01-03', 'Jan 1-7, 2024'],
+    ['2024-02-01', 'Jan 29-Feb 4, 2024'],
+    ['2025-01-01', 'Dec 30, 2024-Jan 5, 2025'],
+  ])('names the week of %s', (date, title) => {
+    TestBed.configureTestingModule({ providers: [CalendarState] });
+    startServices();
+    const state = TestBed.inject(CalendarState);
+    Object.defineProperty(state, 'isWeek', { value: () => true });
+    state.date.set(date);
+    expect(state.headerDateTitle()).toBe(title);
+  });
+});
