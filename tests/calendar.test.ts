@@ -84,6 +84,29 @@ for (const layout of ['desktop', 'phone'] as const) {
 }
 
 describe('the calendar', () => {
+  it('shows another location with its people, and remembers it', async () => {
+    const { page, server } = await openCalendar();
+    const heads = page.locator('vn-calendar-grid .column-head');
+    await boxes(page).first().waitFor();
+    const before = (await heads.allInnerTexts()).join();
+    const other = server.store.linked(server.store.get('businesses', '1'), 'locations')[1]!;
+    const select = page.locator('app-calendar-bar select');
+    await select.selectOption({ label: String(other.attributes['name']) });
+    // Next month has no shifts there, and clients book online.
+    await page.getByRole('button', { name: 'Use from location' }).click();
+    await page.waitForFunction(
+      (old) =>
+        [...document.querySelectorAll('vn-calendar-grid .column-head')].map((head) => head.textContent).join() !== old,
+      before,
+    );
+    await heads.first().waitFor();
+    assert.notEqual((await heads.allInnerTexts()).join(), before);
+
+    await page.reload();
+    await heads.first().waitFor();
+    assert.equal((await select.locator('option:checked').innerText()).trim(), other.attributes['name']);
+  });
+
   it('leads the keyboard to every slot and says whose it is', async () => {
     const { page } = await openCalendar();
     const slot = page.getByRole('gridcell');

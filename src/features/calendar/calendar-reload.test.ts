@@ -145,7 +145,7 @@ describe('loading the calendar', () => {
   describe('for somebody who is no receptionist', () => {
     const signIn = (employee: Employee | undefined) =>
       Object.assign(TestBed.inject(SessionService), {
-        hasPermission: (name: string) => name !== PermissionsEnum.employeesReception,
+        hasPermission: (name: PermissionsEnum) => name !== PermissionsEnum.employeesReception,
         getEmployee: () => employee,
       });
 

@@ -64,6 +64,7 @@ export class CalendarReload {
   /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */
   private finish(loaded: boolean): void {
     if (loaded) {
+      this.state.loadedDays.set(this.state.days());
       const { date, columns, booked, blockingEventsContainer } = this.state;
       const shown = [date(), columns(), booked(), blockingEventsContainer()] as const;
       const { initialView } = this.settings;

@@ -7,7 +7,7 @@ import { addDays, daysBetween, startOfWeek } from './grid/days';
 import { CalendarSettingsService } from './settings/calendar-settings.service';
 import { CalendarViewEnum } from './settings/calendar-view.enum';
 import type { CalendarStateParams } from './show-in-calendar/calendar-link.service';
-import { shownHours, type OpeningTime } from './shown-hours';
+import { resetMinMaxSlotTime, type OpeningTime } from './shown-hours';
 
 /** What an open calendar shows: which days and hours, whose columns, what is in them. */
 @Injectable()
@@ -28,6 +28,10 @@ export class CalendarState {
   readonly blockingEventsContainer = signal<readonly BlockedEvent[]>([]);
   readonly events = computed<readonly CalendarEvent[]>(() => [...this.booked(), ...this.blockingEventsContainer()]);
 
+  /** The days whose bookings are there. Before that an empty list says nothing. */
+  readonly loadedDays = signal<readonly string[]>([]);
+  readonly isEmpty = computed(() => this.loadedDays().join() === this.days().join() && !this.events().length);
+
   readonly isWeek = computed(() =>
     [CalendarViewEnum.resourceTimeGridWeek, CalendarViewEnum.listWeek].includes(this.settings.initialView),
   );
@@ -43,7 +47,7 @@ export class CalendarState {
   });
 
   readonly shownHours = computed(() =>
-    shownHours(this.openings() ?? [], this.days(), this.settings.outsideWorkingHours),
+    resetMinMaxSlotTime(this.openings() ?? [], this.days(), this.settings.outsideWorkingHours),
   );
 
   /** "Fri, 01 Mar", "Mar 4-10, 2024", "Feb 26-Mar 3, 2024" */

@@ -138,18 +138,18 @@ export class ColumnLoader {
         })),
       };
     });
-    this.replace(columns, blocked);
+    this.applyResources(columns, blocked);
   }
 
   private showRooms(rooms: Resource[]): void {
-    this.replace(
+    this.applyResources(
       rooms.map((room) => ({ id: room.id, title: room.attributes.name, record: room })),
       [],
     );
   }
 
   /** A room may have the id of an employee, whose bookings must not show in its column. */
-  private replace(columns: CalendarColumn[], blocked: BlockedEvent[]): void {
+  private applyResources(columns: CalendarColumn[], blocked: BlockedEvent[]): void {
     if (this.state.columns()[0]?.record.type !== columns[0]?.record.type) this.state.booked.set([]);
     this.state.columns.set(columns);
     this.state.blockingEventsContainer.set(blocked);

@@ -1,5 +1,5 @@
 import { clockOf, minutesOf } from './grid/days';
-import { shownHours } from './shown-hours';
+import { resetMinMaxSlotTime } from './shown-hours';
 
 const monday = '2024-03-04';
 const week = ['2024-03-04', '2024-03-05', '2024-03-06', '2024-03-07', '2024-03-08', '2024-03-09', '2024-03-10'];
@@ -11,7 +11,7 @@ function show(openings: string[], days: string[], hoursOutside: number): string 
     const [from, to] = times!.split('-').map(minutesOf);
     return { day: Number(day), from: from!, to: to! };
   });
-  const { from, to } = shownHours(times, days, hoursOutside);
+  const { from, to } = resetMinMaxSlotTime(times, days, hoursOutside);
   return `${clockOf(from)}-${clockOf(to)}`;
 }
 

@@ -11,17 +11,21 @@ const wholeDay: Minutes = { from: 0, to: 24 * 60 };
 const clockHour = (minutes: number) => Math.floor(minutes / 60);
 
 /** The hours that the grid shows: those in which the location is open on the days, and some more on both sides. */
-export function shownHours(openings: readonly OpeningTime[], days: readonly string[], hoursOutside: number): Minutes {
+export function resetMinMaxSlotTime(
+  openings: readonly OpeningTime[],
+  days: readonly string[],
+  hoursOutside: number,
+): Minutes {
   const weekdays = days.map(weekdayOf);
   return (
     openings
       .filter(({ day }) => weekdays.includes(day))
-      .reduce<Minutes | null>((shown, opening) => widen(shown, opening, hoursOutside), null) ?? wholeDay
+      .reduce<Minutes | null>((shown, opening) => setMinMaxSlotTime(shown, opening, hoursOutside), null) ?? wholeDay
   );
 }
 
 /** With hours outside, one that begins in the same clock hour changes nothing: 07:30 stays although 07:00 follows. */
-function widen(shown: Minutes | null, { from, to }: Minutes, hoursOutside: number): Minutes {
+function setMinMaxSlotTime(shown: Minutes | null, { from, to }: Minutes, hoursOutside: number): Minutes {
   const first = Math.max(0, from - hoursOutside * 60);
   // A location that closes at midnight closes at "00:00".
   const last = Math.min(wholeDay.to, (to > from ? to : wholeDay.to) + hoursOutside * 60);

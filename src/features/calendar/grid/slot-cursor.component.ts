@@ -37,7 +37,7 @@ interface Place {
             tabindex="0"
             [attr.aria-colindex]="place.index + 1"
             [attr.aria-label]="describe()(cells()[place.index]!, place.minutes)"
-            [style.grid-column]="place.index + 2"
+            [style.grid-column]="place.index + 2 + ' / span 1'"
             [style.top.%]="top()"
             [style.height.%]="height()"
             (focus)="stay()"
