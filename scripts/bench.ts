@@ -19,6 +19,7 @@ interface Figure {
 const figures: (() => Promise<Figure>)[] = [
   signInPage,
   frame,
+  firstPage,
   records,
   growingList,
   calendarDrawn,
@@ -43,6 +44,7 @@ export async function run(): Promise<void> {
 
 const signInBudget = 200_000;
 const frameBudget = 150_000;
+const firstPageBudget = 180_000;
 
 /** Script and style over the wire until the sign-in page can be used, as a share of what they may weigh. */
 async function signInPage(): Promise<Figure> {
@@ -53,15 +55,28 @@ async function signInPage(): Promise<Figure> {
   return { name: 'Sign-in page, of 200 kB', ratio, limit: 1 };
 }
 
-/** What signing in adds, until the frame stands. */
+/** What signing in adds, until the frame stands around a small page. */
 async function frame(): Promise<Figure> {
-  const application = await openApplication({ path: '/auth/login' });
-  await application.page.getByRole('button', { name: 'Sign In' }).waitFor();
-  const before = await loadedCode(application.page);
-  await signIn(application.page);
-  const ratio = ((await loadedCode(application.page)) - before) / frameBudget;
+  const code = await codeAfterSignIn('/businesses', 'app-shell router-outlet');
+  return { name: 'Frame after the sign-in page, of 150 kB', ratio: code / frameBudget, limit: 1 };
+}
+
+/** The page that everybody starts on, frame included, until its first booking shows. */
+async function firstPage(): Promise<Figure> {
+  const code = await codeAfterSignIn('/calendar', 'vn-appointment');
+  return { name: 'Calendar after the sign-in page, of 180 kB', ratio: code / firstPageBudget, limit: 1 };
+}
+
+async function codeAfterSignIn(path: string, expected: string): Promise<number> {
+  const application = await openApplication({ path });
+  const { page } = application;
+  await page.getByRole('button', { name: 'Sign In' }).waitFor();
+  const before = await loadedCode(page);
+  await signIn(page);
+  await page.locator(expected).first().waitFor({ state: 'attached' });
+  const code = (await loadedCode(page)) - before;
   await application.close();
-  return { name: 'Frame after the sign-in page, of 150 kB', ratio, limit: 1 };
+  return code;
 }
 
 function loadedCode(page: Page): Promise<number> {

@@ -46,7 +46,7 @@ async function drawTwice(button: string): Promise<{ first: number; again: number
     const { metrics } = await devTools.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value;
   };
-  const element = (await page.getByRole('button', { name: button, exact: true }).elementHandle());
+  const element = await page.getByRole('button', { name: button, exact: true }).elementHandle();
   await page.evaluate(() => document.fonts.ready);
   await page.waitForTimeout(500);
   const press = async () => {

@@ -50,11 +50,11 @@ for (const layout of ['desktop', 'phone'] as const) {
       const today = await title.innerText();
 
       await page.getByRole('button', { name: 'Next' }).click();
-      assert.notEqual(await title.innerText(), today);
+      await title.getByText(today).waitFor({ state: 'detached' });
       await page.getByRole('button', { name: 'Today' }).click();
-      assert.equal(await title.innerText(), today);
+      await title.getByText(today).waitFor();
       await page.getByLabel(/^Choose date/).fill('2026-01-02');
-      assert.equal(await title.innerText(), 'Fri, 02 Jan');
+      await title.getByText('Fri, 02 Jan').waitFor();
 
       await page.getByRole('button', { name: 'Settings' }).last().click();
       await page.getByRole('dialog').getByText('List week').click();
@@ -147,7 +147,7 @@ describe('the calendar', () => {
     assert.equal(new Set(places).size, 8);
   });
 
-  it('keeps what it shows when the connection is lost, and an old answer changes nothing', async () => {
+  it('keeps the shown day when the next one does not come', async () => {
     const { page, context } = await openCalendar();
     await boxes(page).first().waitFor();
     const title = page.locator('vn-day-title .title');

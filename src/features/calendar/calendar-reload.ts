@@ -1,9 +1,8 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { LocationsService, type Location } from '../../resources/location';
-import { CopyLocationWorkingHoursService } from '../working-hours/copy-location-working-hours.service';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
@@ -21,7 +20,7 @@ export class CalendarReload {
   private readonly logger = new Logger('CalendarComponent');
   private readonly dates = inject(DateTimeService);
   private readonly locations = inject(LocationsService);
-  private readonly shifts = inject(CopyLocationWorkingHoursService);
+  private readonly injector = inject(Injector);
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
   private readonly columns = inject(ColumnLoader);
@@ -83,7 +82,12 @@ export class CalendarReload {
   private async offerShifts(): Promise<void> {
     const location = this.state.location();
     if (!location) return;
-    await this.shifts.areWorkingHoursEmpty(location.id, true).catch((err: unknown) => this.logger.debug('err', err));
+    try {
+      const file = await import('../working-hours/copy-location-working-hours.service');
+      await this.injector.get(file.CopyLocationWorkingHoursService).areWorkingHoursEmpty(location.id, true);
+    } catch (err) {
+      this.logger.debug('err', err);
+    }
   }
 
   /** Shows another location, or the first one. Its opening times follow. */

@@ -58,7 +58,6 @@ export class CalendarComponent implements OnInit, OnDestroy {
   protected readonly menu = inject(ColumnMenu);
   protected readonly changer = inject(SettingsChanger);
   protected readonly icons = IconsEnum;
-  protected readonly nothing = { showNotFound: () => true };
   protected readonly now = signal(this.clock());
   private readonly grid = viewChild<CalendarGridComponent>('grid');
   /** What the grid was scrolled for: a reload leaves it where the user has scrolled it. */

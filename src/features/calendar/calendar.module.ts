@@ -1,9 +1,10 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../core/enums/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../ui/shared.module';
+import { TranslatePipe } from '../../core/i18n/translator';
+import { IconComponent } from '../../ui/icon/icon.component';
+import { tooltipSettings } from '../../ui/tooltip-settings';
 import { CalendarBarComponent } from './bar/calendar-bar.component';
-import { DayTitleComponent } from './bar/day-title.component';
 import { AppointmentBoxComponent } from './boxes/appointment-box.component';
 import { CalendarBlockedTimeComponent } from './boxes/blocked-time.component';
 import { BoxTooltipsComponent } from './boxes/box-tooltips.component';
@@ -12,22 +13,24 @@ import { CalendarComponent } from './calendar.component';
 import { CalendarGridComponent } from './grid/calendar-grid.component';
 import { CalendarListComponent } from './grid/calendar-list.component';
 
+/**
+ * Everybody waits for this page after the sign-in, so it brings only the pieces of the kit that it places, not all of
+ * `SharedModule`.
+ */
 @NgModule({
-  declarations: [
-    CalendarBarComponent,
-    CalendarComponent, //
-  ],
+  declarations: [CalendarComponent],
   imports: [
-    SharedModule,
     AppointmentBoxComponent,
     BoxTooltipsComponent,
+    CalendarBarComponent,
     CalendarBlockedTimeComponent,
     CalendarGridComponent,
     CalendarListComponent,
-    DayTitleComponent,
     CalendarRoutingModule,
+    IconComponent,
     LazyTranslationModule,
+    TranslatePipe,
   ],
-  providers: [translationForChild('calendar', LayoutEnum.mobile)],
+  providers: [tooltipSettings, translationForChild('calendar', LayoutEnum.mobile)],
 })
 export class CalendarModule {}

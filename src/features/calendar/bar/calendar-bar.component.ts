@@ -1,19 +1,33 @@
 import { ChangeDetectionStrategy, Component, effect, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { LayoutEnum } from '../../../core/enums/style.enums';
+import { TranslatePipe } from '../../../core/i18n/translator';
 import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
 import { AppointmentsService } from '../../../resources/appointment';
 import { refreshFollowers } from '../../../forms/followed';
 import type { Location } from '../../../resources/location';
+import { FormSelectLocationComponent } from '../../../forms/record-select/form-select-location.component';
+import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { MobileHeaderButtonComponent } from '../../../ui/mobile-page/mobile-header-button.component';
+import { MobileHeaderComponent } from '../../../ui/mobile-page/mobile-header.component';
 import { CalendarState } from '../calendar-state';
 import { addDays } from '../grid/days';
+import { DayTitleComponent } from './day-title.component';
 
 /** Above the calendar: the shown days and the ways to others, the settings and, on desktops, the location. */
 @Component({
   selector: 'app-calendar-bar',
-  standalone: false,
+  imports: [
+    DayTitleComponent,
+    FormButtonComponent,
+    FormSelectLocationComponent,
+    MobileHeaderButtonComponent,
+    MobileHeaderComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './calendar-bar.component.html',
   styleUrl: './calendar-bar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
