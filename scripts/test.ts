@@ -118,7 +118,8 @@ function readReport(file: string): { passed: number; failed: number } {
 
 async function nodeTests(files: string[], env: Record<string, string> = {}): Promise<Result> {
   const outcome = await runNode(
-    ['--import', 'tsx', '--test', '--test-timeout=120000', '--test-reporter=spec', ...files],
+    // The limit holds for a whole file too. Each file of clicks has a browser of its own.
+    ['--import', 'tsx', '--test', '--test-timeout=1200000', '--test-concurrency=4', '--test-reporter=spec', ...files],
     env,
   );
   const count = (word: string) => Number(new RegExp(`^ℹ ${word} (\\d+)$`, 'm').exec(outcome.output)?.[1] ?? 0);

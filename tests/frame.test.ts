@@ -100,7 +100,7 @@ describe('the desktop frame', () => {
     for (const employee of server.store.rows('employees')) server.store.link(employee, 'permissions', []);
     await signIn(page, 'stylist');
     await page.getByRole('button', { name: 'Create new...' }).click();
-    await page.getByRole('button', { name: 'New Appointment' }).click();
+    await page.getByRole('button', { name: 'New Appointment', exact: true }).click();
 
     await page.getByText('You`re not allowed to create an appointment.').waitFor();
     assert.equal(await page.getByRole('dialog').count(), 0);

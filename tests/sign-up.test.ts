@@ -149,7 +149,7 @@ describe('signing up', () => {
     await page.getByText('The email has already been taken.').waitFor();
     assert.deepEqual(created(server), { users: [], businesses: [] });
 
-    await page.getByLabel('Email').fill(email);
+    await page.getByRole('textbox', { name: 'Email' }).fill(email);
     await press(page);
     await page.waitForURL('**/calendar');
     assertOneAccount(server);

@@ -54,7 +54,10 @@ export class FormButtonComponent {
     effect(() => {
       const work = this.promise();
       if (isObservable(work)) throw new Error('Subscribe to the stream and bind the subscription.');
-      const end = () => this.ended.set(work ?? null);
+      const end = () => {
+        // An older one that ends late says nothing about the newest.
+        if (this.promise() === work) this.ended.set(work ?? null);
+      };
       if (work instanceof Subscription) work.add(end);
       else if (work instanceof Promise) work.then(end, end);
     });

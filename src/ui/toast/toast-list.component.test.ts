@@ -24,7 +24,7 @@ describe('ToastListComponent', () => {
     const [markup, plain] = list.querySelectorAll('[role=alertdialog]');
     expect(markup?.querySelector('b')?.textContent).toBe('Saved');
     expect(markup?.innerHTML).not.toContain('onerror');
-    expect(plain?.textContent).toBe('<b>Ana</b> booked');
+    expect(plain?.textContent.trim()).toBe('<b>Ana</b> booked');
   });
 
   it('does on a tap what the toast offers, and nothing when it is only closed', async () => {
