@@ -107,6 +107,25 @@ describe('the calendar', () => {
     assert.equal((await select.locator('option:checked').innerText()).trim(), other.attributes['name']);
   });
 
+  it('brings the appointment of a link into sight, in a week too', async () => {
+    const { page, server } = await openCalendar();
+    await boxes(page).first().waitFor();
+    const heads = page.locator('vn-calendar-grid .column-head');
+    await heads.nth(1).getByRole('button').click();
+    await choice(page, /Switch to week view - all team/).click();
+    await heads.nth(20).waitFor({ state: 'attached' });
+    const sunday = '2027-03-28';
+    book(server, `${sunday}T15:00`, `${sunday}T16:00`);
+    const id = server.store.rows('appointments').at(-1)!.id;
+    await page.goto(`/calendar?date=${sunday}&appointmentId=${id}`);
+    const box = page.locator('.highlighted');
+    await box.waitFor({ state: 'attached' });
+    await page.waitForFunction(() => {
+      const { left, right, top, bottom } = document.querySelector('.highlighted')!.getBoundingClientRect();
+      return left > 0 && right <= innerWidth && top > 0 && bottom <= innerHeight;
+    });
+  });
+
   it('leads the keyboard to every slot and says whose it is', async () => {
     const { page } = await openCalendar();
     const slot = page.getByRole('gridcell');

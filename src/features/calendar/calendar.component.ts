@@ -1,8 +1,10 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   effect,
   inject,
+  Injector,
   signal,
   untracked,
   viewChild,
@@ -77,7 +79,10 @@ export class CalendarComponent implements OnInit, OnDestroy {
       .on<Location>(AppEventsEnum.LocationChanged)
       .pipe(takeUntilDestroyed())
       .subscribe(({ payload }) => payload && this.followLocation(payload));
-    this.loader.eventsShown.pipe(takeUntilDestroyed()).subscribe(() => this.scrollToNews());
+    const injector = inject(Injector);
+    this.loader.eventsShown
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => afterNextRender(() => this.scrollToNews(), { injector }));
     effect(() => {
       // A new grid begins at the present time.
       const grid = this.grid();
