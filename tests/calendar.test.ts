@@ -145,7 +145,6 @@ describe('the calendar', () => {
   it('places what others would lose: a night without an hour, midnight, three at once', async () => {
     // On this night the clocks in Sofia go from 03:00 to 04:00.
     const { page } = await openCalendar({ path: '/calendar?date=2027-03-28' }, (server) => {
-      for (const location of server.store.rows('working-hours')) location.attributes['day'] = 1;
       book(server, '2027-03-28T03:15', '2027-03-28T03:45');
       book(server, '2027-03-28T23:30', '2027-03-29T00:30');
       for (let count = 0; count < 3; count++) book(server, '2027-03-28T12:00', '2027-03-28T13:00', 2);

@@ -7,7 +7,7 @@ import { addDays, daysBetween, startOfWeek } from './grid/days';
 import { CalendarSettingsService } from './settings/calendar-settings.service';
 import { CalendarViewEnum } from './settings/calendar-view.enum';
 import type { CalendarStateParams } from './show-in-calendar/calendar-link.service';
-import { resetMinMaxSlotTime, type OpeningTime } from './shown-hours';
+import { includeBookings, resetMinMaxSlotTime, type OpeningTime } from './shown-hours';
 
 /** What an open calendar shows: which days and hours, whose columns, what is in them. */
 @Injectable()
@@ -46,8 +46,13 @@ export class CalendarState {
     return daysBetween(first, addDays(first, 6));
   });
 
-  readonly shownHours = computed(() =>
-    resetMinMaxSlotTime(this.openings() ?? [], this.days(), this.settings.outsideWorkingHours),
+  readonly shownHours = computed(
+    () => {
+      const hours = resetMinMaxSlotTime(this.openings() ?? [], this.days(), this.settings.outsideWorkingHours);
+      const visible = this.booked().filter(({ columns }) => columns.length);
+      return includeBookings(hours, visible, this.days());
+    },
+    { equal: (one, other) => one.from === other.from && one.to === other.to },
   );
 
   /** "Fri, 01 Mar", "Mar 4-10, 2024", "Feb 26-Mar 3, 2024" */

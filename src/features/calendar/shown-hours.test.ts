@@ -1,5 +1,5 @@
 import { clockOf, minutesOf } from './grid/days';
-import { resetMinMaxSlotTime } from './shown-hours';
+import { includeBookings, resetMinMaxSlotTime } from './shown-hours';
 
 const monday = '2024-03-04';
 const week = ['2024-03-04', '2024-03-05', '2024-03-06', '2024-03-07', '2024-03-08', '2024-03-09', '2024-03-10'];
@@ -29,5 +29,15 @@ describe('the hours that the calendar shows', () => {
 
   it('are in a week those of all its days', () => {
     expect(show(['1 09:00-18:00', '6 08:00-14:00', '0 11:00-21:00'], week, 1)).toBe('07:00-22:00');
+  });
+
+  it.each([
+    ['2024-03-04T20:30', '2024-03-04T21:15', '08:00-22:00'],
+    ['2024-03-04T06:45', '2024-03-04T07:15', '06:00-19:00'],
+    ['2024-03-04T12:00', '2024-03-04T13:00', '08:00-19:00'],
+    ['2024-03-05T21:00', '2024-03-05T22:00', '08:00-19:00'],
+  ])('hold a booking from %s to %s', (start, end, expected) => {
+    const { from, to } = includeBookings({ from: 480, to: 1140 }, [{ start, end }], [monday]);
+    expect(`${clockOf(from)}-${clockOf(to)}`).toBe(expected);
   });
 });

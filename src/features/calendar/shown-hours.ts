@@ -1,5 +1,5 @@
 import { weekdayOf } from './grid/days';
-import type { Minutes } from './grid/placement';
+import { partOfDay, type Minutes, type Span } from './grid/placement';
 
 /** One opening time of a location, in minutes from midnight. */
 export interface OpeningTime extends Minutes {
@@ -22,6 +22,17 @@ export function resetMinMaxSlotTime(
       .filter(({ day }) => weekdays.includes(day))
       .reduce<Minutes | null>((shown, opening) => setMinMaxSlotTime(shown, opening, hoursOutside), null) ?? wholeDay
   );
+}
+
+/** A booking late in the evening makes the day longer: out of sight it would be booked over. */
+export function includeBookings(shown: Minutes, bookings: readonly Span[], days: readonly string[]): Minutes {
+  const parts = days.flatMap((day) =>
+    bookings.map((booking) => partOfDay(booking, day)).filter((part) => part !== null),
+  );
+  return {
+    from: Math.min(shown.from, ...parts.map(({ from }) => clockHour(from) * 60)),
+    to: Math.max(shown.to, ...parts.map(({ to }) => Math.ceil(to / 60) * 60)),
+  };
 }
 
 /** With hours outside, one that begins in the same clock hour changes nothing: 07:30 stays although 07:00 follows. */
