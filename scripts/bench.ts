@@ -22,6 +22,7 @@ const figures: (() => Promise<Figure>)[] = [
   firstPage,
   records,
   growingList,
+  dialogCode,
   calendarDrawn,
   calendarLoadedAgain,
 ];
@@ -99,4 +100,23 @@ async function records(): Promise<Figure> {
   const ratio = measureRecords(await response.text());
   await server.close();
   return { name: 'Records of an answer, against parsing it', ratio, limit: 5 };
+}
+
+/** A form and the filters of a page that stands already: their code came with it. */
+async function dialogCode(): Promise<Figure> {
+  const application = await openApplication({ path: '/clients' });
+  const { page } = application;
+  await signIn(page);
+  await page.getByRole('button', { name: 'New client' }).waitFor();
+  await page.waitForLoadState('networkidle');
+  let requests = 0;
+  page.on('request', (request) => (requests += new URL(request.url()).pathname.endsWith('.js') ? 1 : 0));
+  for (const button of ['New client', 'Filters']) {
+    await page.getByRole('button', { name: button, exact: true }).click();
+    await page.getByRole('dialog').waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  }
+  await application.close();
+  return { name: 'Requests for code when a page opens its dialogs', ratio: requests, limit: 0 };
 }
