@@ -72,7 +72,10 @@ export const screens: Screen[] = [
 
 async function foldMenu(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^(Menu|Меню)$/ }).click();
-  await page.locator('app-side-menu').getByRole('button', { name: /^(Settings|Настройки)$/ }).click();
+  await page
+    .locator('app-side-menu')
+    .getByRole('button', { name: /^(Settings|Настройки)$/ })
+    .click();
 }
 
 async function openProfile(page: Page): Promise<void> {
