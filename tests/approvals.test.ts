@@ -96,7 +96,8 @@ describe('pending online appointments', () => {
         await row(cancelled!)
           .getByText(/^Deleted appointment №\d/)
           .waitFor();
-      await row(cancelled!).locator('vn-appointment-status-select vn-popover button').click();
+      const reason = row(cancelled!).locator('vn-appointment-status-select vn-popover button');
+      await (layout === 'desktop' ? reason.hover() : reason.click());
       await page.getByText('Caught a <b>cold</b>').waitFor();
     });
   }
