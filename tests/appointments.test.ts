@@ -104,6 +104,21 @@ describe('booking an appointment', () => {
     assert.deepEqual([sent, others.length, client!.links['status']], [3, 0, '1']);
   });
 
+  it('forgets the column of a slot that was clicked in vain', async () => {
+    const { page } = await open({ path: '/auth/login' });
+    await openDay(page);
+    await column(page).click({ position: { x: 20, y: 200 } });
+    const chooser = page.getByRole('dialog', { name: 'Select type of appointment' });
+    await chooser.getByRole('button', { name: 'Close' }).click();
+    await chooser.waitFor({ state: 'detached' });
+
+    await page.getByRole('button', { name: 'New appointment', exact: true }).click();
+    await page.getByRole('button', { name: 'Single Service' }).click();
+    await page.getByRole('button', { name: 'Select service' }).click();
+    await page.locator('vn-mobile-table-row').first().waitFor();
+    assert.equal(await page.getByText('Searching services for').count(), 0);
+  });
+
   it('books a group: picked in one go, one taken out again, with reminders like the latest ones', async () => {
     const { page, errors, server } = await open({ layout: 'phone', path: '/auth/login' });
     await openDay(page);

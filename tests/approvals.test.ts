@@ -96,10 +96,40 @@ describe('pending online appointments', () => {
         await row(cancelled!)
           .getByText(/^Deleted appointment №\d/)
           .waitFor();
-      await row(cancelled!).locator('vn-appointment-status-select vn-popover button').click();
+      const reason = row(cancelled!).locator('vn-appointment-status-select vn-popover button');
+      await (layout === 'desktop' ? reason.hover() : reason.click());
       await page.getByText('Caught a <b>cold</b>').waitFor();
     });
   }
+
+  it('get the employee that they lack in one form, also after a double click, and then their answer', async () => {
+    const { page, server } = await open({ path: '/auth/login' });
+    const { store } = server;
+    const booking = store.rows('appointment-clients').findLast(({ attributes, links }) => {
+      const { id } = store.get('appointments', links['appointment'] as string);
+      const services = store.rows('appointment-services').filter((booked) => booked.links['appointment'] === id);
+      return attributes['created_channel'] === 'shared_mobile_application' && services.length === 1;
+    })!;
+    store.link(booking, 'status', '1');
+    const appointment = store.linkedOne(booking, 'appointment')!;
+    const [booked] = store.linked(appointment, 'services');
+    store.link(booked!, 'employees', []);
+    await page.goto(`${appointments}?appointment_status_id=1`);
+    await signIn(page);
+    const row = rowsOf(page).filter({ hasText: String(appointment.attributes['local_id']) });
+    await row.getByRole('button', { name: 'Edit' }).dblclick();
+    await page.locator('app-form .service').getByRole('button').first().click();
+    await page.locator('vn-form-checkbox-service-employee-list input:enabled').first().click();
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+    await page.locator('app-form').waitFor({ state: 'detached' });
+
+    await row.locator('select').selectOption({ label: 'Confirmed' });
+    await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+    await expectEventually(() => Promise.resolve(booking.links['status']), '2');
+    assert.equal(store.linked(booked!, 'employees').length, 1);
+  });
 
   it('of others stay out of reach for somebody without the reception', async () => {
     const path = `${appointments}?employee_id=1`;

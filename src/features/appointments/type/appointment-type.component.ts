@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, model, type OnDestroy } from '@angular/core';
 import { AppointmentsService, type AppointmentType } from '../../../resources/appointment';
 import type { AppointmentClient } from '../../../resources/appointment-client';
 import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
 
 /** Asks what kind of appointment is wanted. It stays below the form and goes with it. */
 @Component({
@@ -11,7 +12,7 @@ import { BaseModal } from '../../../ui/dialogs/base-modal';
   styleUrl: './appointment-type.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AppointmentTypeComponent extends BaseModal {
+export class AppointmentTypeComponent extends BaseModal implements OnDestroy {
   /** Both are handed on to the form. */
   readonly selectionInfo = model<unknown>(null);
   readonly appointmentClient = model<AppointmentClient | null>(null);
@@ -22,7 +23,13 @@ export class AppointmentTypeComponent extends BaseModal {
     { value: 'package', description: 'Multiple services booked together in one appointment.' },
   ];
   private readonly appointments = inject(AppointmentsService);
+  private readonly calendar = inject(CalendarSettingsService);
   private isChosen = false;
+
+  /** Whoever leaves without a choice has no form that would forget the clicked column. */
+  ngOnDestroy(): void {
+    this.calendar.clearDatePickedResource();
+  }
 
   protected openAppointmentForm(type: AppointmentType): void {
     // The form needs a moment to come, and a second tap would open another.

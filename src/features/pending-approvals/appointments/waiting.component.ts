@@ -47,6 +47,7 @@ export class WaitingComponent implements OnInit {
   private readonly bookings = inject(AppointmentClientsService);
   private readonly appointments = inject(AppointmentsService);
   private readonly appointmentStatuses = inject(AppointmentStatusesService);
+  private isEditing = false;
 
   ngOnInit(): void {
     this.topMenu.setTitle('Pending appointments');
@@ -55,11 +56,17 @@ export class WaitingComponent implements OnInit {
     this.list.load();
   }
 
+  /** The form needs a moment to come, and a second tap would open another with the same, soon outdated booking. */
   protected edit({ relationships }: AppointmentClient): void {
-    this.appointments.openAppointmentsForm(relationships.appointment.data?.id).then(
-      () => this.list.load(),
-      () => undefined,
-    );
+    if (this.isEditing) return;
+    this.isEditing = true;
+    this.appointments
+      .openAppointmentsForm(relationships.appointment.data?.id)
+      .then(
+        () => this.list.load(),
+        () => undefined,
+      )
+      .finally(() => (this.isEditing = false));
   }
 
   /** The server alone sets it. */
