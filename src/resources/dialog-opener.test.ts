@@ -118,6 +118,13 @@ describe('DialogOpener', () => {
     await expect(result).rejects.toBe(offline);
   });
 
+  it('opens one dialog for two quick taps', async () => {
+    const first = TestBed.inject(DialogOpener).open(row());
+    await open(row());
+    await expect(first).rejects.toBeUndefined();
+    expect(opened.length).toBe(1);
+  });
+
   it('does not open a dialog that was still loading when the session ended', async () => {
     const result = TestBed.inject(DialogOpener).open(row());
     TestBed.inject(DialogStack).clear();

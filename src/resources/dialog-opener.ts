@@ -64,6 +64,7 @@ export class DialogOpener {
   private readonly dialogs = inject(DialogStack);
   private readonly lazyLoading = inject(LazyLoadingService);
   private readonly loadedLayout = inject(LOADED_LAYOUT);
+  private newest = 0;
 
   /** Resolves with what the screen closes with; rejects when it is dismissed, which nobody has to handle. */
   openDialog<Screen, Result>(
@@ -91,6 +92,8 @@ export class DialogOpener {
     const onDesktop = currentLayout() === LayoutEnum.desktop ? opener.onDesktop : undefined;
     const { modules = [], screen, inputs = {}, options } = onDesktop ?? opener;
     const { clearings } = this.dialogs;
+    // Of two taps on a dialog whose code is still coming, only the second opens it.
+    const turn = ++this.newest;
     const [injector, type] = await Promise.all([
       this.loadModules(modules, onDesktop ? LayoutEnum.desktop : LayoutEnum.mobile),
       screen(),
@@ -98,7 +101,9 @@ export class DialogOpener {
       this.logger.error('err', err);
       throw err;
     });
-    return clearings === this.dialogs.clearings ? this.openDialog(type, inputs, options, injector) : refuse();
+    return turn === this.newest && clearings === this.dialogs.clearings
+      ? this.openDialog(type, inputs, options, injector)
+      : refuse();
   }
 
   private async loadModules(modules: (() => Promise<object>)[], layout: LayoutEnum): Promise<Injector> {

@@ -33,6 +33,7 @@ export class MobileClientsViewComponent extends ClientProfile {
     'referralSource',
     'language',
     'notes',
+    'visibleNotes',
     'business.notificationChannels',
   ];
 
