@@ -270,6 +270,8 @@ const shellWithContacts = `
     { name: { given: 'Vera', family: 'Stoeva' }, phones: [{ number: '+44 7700 900-456' }], note: 'Met at the fair' },
     { name: { family: 'Nobody' } },
     { name: { given: 'Plumber' }, phones: [{ number: '0888 555 000' }] },
+    { phones: [{ number: '0888 555 111' }] },
+    {},
   ];
   const answers = { requestPermissions: { contacts: 'granted' }, getContacts: { contacts } };
   window.CapacitorCustomPlatform = { name: 'test' };
@@ -292,11 +294,14 @@ describe('contacts of the phone', () => {
     const dialog = page.getByRole('dialog');
     await dialog.getByText('Vera Stoeva').click();
     await dialog.getByText('Nobody').click();
-    await dialog.getByRole('button', { name: 'Import contacts' }).click();
+    await dialog.getByText('0888 555 111').click();
+    const clients = server.store.rows('clients').length;
+    await dialog.getByRole('button', { name: 'Import contacts' }).dblclick();
     await page.getByText('The import was successful!').waitFor();
 
-    const [vera, nobody] = server.store.rows('clients').slice(-2);
+    const [vera, nobody, nameless, ...others] = server.store.rows('clients').slice(clients);
     assert.deepEqual([vera!.attributes['phone'], nobody!.attributes['last_name']], ['7700900456', 'Nobody']);
+    assert.deepEqual([nameless!.attributes['first_name'], others], ['0888 555 111', []]);
     await page.getByText('+44 7700900456').waitFor();
   });
 });
