@@ -295,6 +295,8 @@ describe('contacts of the phone', () => {
     await dialog.getByText('Vera Stoeva').click();
     await dialog.getByText('Nobody').click();
     await dialog.getByText('0888 555 111').click();
+    // Of the last contact nothing is known.
+    assert.equal(await dialog.locator('vn-mobile-table-row').count(), 4);
     const clients = server.store.rows('clients').length;
     await dialog.getByRole('button', { name: 'Import contacts' }).dblclick();
     await page.getByText('The import was successful!').waitFor();
