@@ -93,6 +93,25 @@ describe('the list of clients', () => {
   }
 });
 
+describe('a client who was changed in the profile', () => {
+  for (const layout of layouts) {
+    it(`stands changed in the list once the profile is closed (${layout})`, async () => {
+      const { page, rows, names, dialog, press, errors } = await openClients({ layout });
+      await rows.getByText('Laura Minkova').click();
+      await dialog.getByRole('button', { name: 'Edit client' }).click();
+      await dialog.getByLabel('Last Name').fill('Nikolova');
+      await press('Save');
+      await page.getByRole('heading', { name: 'Laura Nikolova' }).waitFor();
+      await press('Close');
+      await expectEventually(
+        async () => (await names()).slice(2, 5),
+        ['Petya Ruseva', 'Laura Nikolova', 'Geri Vasova'],
+      );
+      assert.deepEqual(errors, []);
+    });
+  }
+});
+
 describe('the table of clients', () => {
   it('sorts, turns pages and becomes cards, and keeps its place after a change', async () => {
     const { page, names, rows, choose, confirm, errors, server } = await openClients();
@@ -198,8 +217,11 @@ describe('the client form', () => {
     await page.getByText('Please correct all form errors').click();
     await dialog.getByLabel('First Name').fill('Vera');
     await dialog.getByLabel('Phone').last().fill('888 123');
-    await dialog.getByRole('button', { name: 'Create' }).click();
+    // Pressed too long, the key makes no second client.
+    await page.keyboard.down('Enter');
+    await page.keyboard.down('Enter');
     await dialog.waitFor({ state: 'detached' });
+    assert.equal(server.store.rows('clients').filter((row) => row.attributes['first_name'] === 'Vera').length, 1);
 
     const { attributes, links } = server.store.rows('clients').at(-1)!;
     assert.deepEqual([attributes['first_name'], attributes['phone']], ['Vera', '888123']);
@@ -248,6 +270,8 @@ const shellWithContacts = `
     { name: { given: 'Vera', family: 'Stoeva' }, phones: [{ number: '+44 7700 900-456' }], note: 'Met at the fair' },
     { name: { family: 'Nobody' } },
     { name: { given: 'Plumber' }, phones: [{ number: '0888 555 000' }] },
+    { phones: [{ number: '0888 555 111' }] },
+    {},
   ];
   const answers = { requestPermissions: { contacts: 'granted' }, getContacts: { contacts } };
   window.CapacitorCustomPlatform = { name: 'test' };
@@ -270,11 +294,16 @@ describe('contacts of the phone', () => {
     const dialog = page.getByRole('dialog');
     await dialog.getByText('Vera Stoeva').click();
     await dialog.getByText('Nobody').click();
-    await dialog.getByRole('button', { name: 'Import contacts' }).click();
+    await dialog.getByText('0888 555 111').click();
+    // Of the last contact nothing is known.
+    assert.equal(await dialog.locator('vn-mobile-table-row').count(), 4);
+    const clients = server.store.rows('clients').length;
+    await dialog.getByRole('button', { name: 'Import contacts' }).dblclick();
     await page.getByText('The import was successful!').waitFor();
 
-    const [vera, nobody] = server.store.rows('clients').slice(-2);
+    const [vera, nobody, nameless, ...others] = server.store.rows('clients').slice(clients);
     assert.deepEqual([vera!.attributes['phone'], nobody!.attributes['last_name']], ['7700900456', 'Nobody']);
+    assert.deepEqual([nameless!.attributes['first_name'], others], ['0888 555 111', []]);
     await page.getByText('+44 7700900456').waitFor();
   });
 });

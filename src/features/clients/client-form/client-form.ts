@@ -55,8 +55,9 @@ export abstract class ClientForm extends BaseModal implements OnInit {
     else showChannels(this.formGroup, this.business(), null);
   }
 
+  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   submitForm(): void {
-    this.saving.set(this.saveClient());
+    if (!this.saving()) this.saving.set(this.saveClient());
   }
 
   removeClient(): void {
@@ -104,7 +105,7 @@ export abstract class ClientForm extends BaseModal implements OnInit {
     try {
       await this.forms.isValid(this.formGroup);
     } catch {
-      return;
+      return this.saving.set(null);
     }
     try {
       await this.picture.whenRead();
@@ -112,6 +113,7 @@ export abstract class ClientForm extends BaseModal implements OnInit {
       this.save(await lastValueFrom(record.save()));
     } catch (err) {
       this.logger.error('err', err);
+      this.saving.set(null);
     }
   }
 }

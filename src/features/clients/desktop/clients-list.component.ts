@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import { Logger } from '../../../core/log/logger';
 import type { Client } from '../../../resources/client';
 import type { ListQuery } from '../../../resources/json-api/request';
 import type { NotificationChannel } from '../../../resources/notification-channel';
@@ -32,6 +33,8 @@ const wanted: ListQuery = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopClientsListComponent extends ClientsList {
+  protected override readonly logger = new Logger('DESKTOP Clients ListComponent');
+  protected override readonly wanted = wanted;
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
   protected readonly layout = signal<'table' | 'grid'>('table');
   protected readonly table = new DesktopList<Client>(wanted, (query) => this.clients.all(query));
@@ -46,6 +49,10 @@ export class DesktopClientsListComponent extends ClientsList {
     this.table.load();
   }
 
+  protected override replaceRow(client: Client): void {
+    this.table.list().replaceOrAdd(client);
+  }
+
   protected override applyFilters(): void {
     this.table.load(this.filters.getQuery(this.table.query()));
   }
@@ -56,10 +63,6 @@ export class DesktopClientsListComponent extends ClientsList {
 
   protected merge(client: Client): void {
     this.reloadAfter(this.clients.openClientsMerge(client));
-  }
-
-  protected openProfile({ id }: Client): void {
-    void this.clients.openClientsView(id);
   }
 
   protected async toggleFavorite(client: Client): Promise<void> {

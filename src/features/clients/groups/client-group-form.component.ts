@@ -46,9 +46,9 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
     if (id) this.loadGroup(id);
   }
 
-  /** One save at a time: the Enter key reaches the form even while its button is busy. */
+  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   protected saveGroup(): void {
-    if (!this.saving()) this.saving.set(this.sendGroup().finally(() => this.saving.set(null)));
+    if (!this.saving()) this.saving.set(this.sendGroup());
   }
 
   protected deleteGroup(): void {
@@ -81,7 +81,7 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
     try {
       await this.forms.isValid(this.form);
     } catch {
-      return;
+      return this.saving.set(null);
     }
     const group = this.group ?? this.service.new();
     // Without the place in the list, which only dragging changes.
@@ -92,6 +92,7 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
       this.save();
     } catch (err) {
       this.logger.error('err', err);
+      this.saving.set(null);
     }
   }
 }

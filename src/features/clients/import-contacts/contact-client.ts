@@ -32,12 +32,15 @@ export function createContactClient(
 ): ContactClient {
   const { name, emails, phones, postalAddresses, birthday, note } = contact;
   const { phone, country } = splitNumber(phones?.[0]?.number, countries, businessCountry);
+  const email = emails?.[0]?.address ?? null;
+  // Phones show people without a name this way too. The server takes nobody without one, nor the others with them.
+  const substitute = name?.family ? undefined : phones?.[0]?.number || email || undefined;
   return {
     id: `import-id-${position}`,
     attributes: {
-      first_name: name?.given ?? undefined,
+      first_name: name?.given || substitute,
       last_name: name?.family ?? undefined,
-      email: emails?.[0]?.address ?? null,
+      email,
       phone,
       address: formatAddress(postalAddresses?.[0]),
       birthdate: formatBirthday(birthday),

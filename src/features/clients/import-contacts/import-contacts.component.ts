@@ -55,8 +55,9 @@ export class ClientsImportContactsComponent extends BaseModal implements OnInit 
     client.phoneCountry = this.countries().find((country) => country.id === id) ?? null;
   }
 
+  /** Only once, until it fails: a second press would make everybody twice. */
   protected importClients(): void {
-    this.importing.set(this.send());
+    if (!this.importing()) this.importing.set(this.send());
   }
 
   private async send(): Promise<void> {
@@ -66,6 +67,7 @@ export class ClientsImportContactsComponent extends BaseModal implements OnInit 
       this.save();
     } catch (err) {
       this.logger.error('err', err);
+      this.importing.set(null);
     }
   }
 }

@@ -28,7 +28,10 @@ export class ImportContactsService {
       }),
     ]);
     const own = this.business()?.relationships.country.data ?? null;
-    return countries && contacts.map((contact, place) => createContactClient(contact, place, countries.data, own));
+    if (!countries) return null;
+    return contacts
+      .map((contact, place) => createContactClient(contact, place, countries.data, own))
+      .filter(({ attributes }) => attributes.first_name || attributes.last_name);
   }
 
   /** One request for all of them. */

@@ -1,5 +1,4 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { last } from 'rxjs';
 import { ColorEnum } from '../../../core/enums/style.enums';
 import { Translator } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
@@ -44,7 +43,8 @@ export class MobileClientsListComponent extends ClientsList {
     }),
   );
 
-  private readonly logger = new Logger('ListComponent');
+  protected override readonly logger = new Logger('ListComponent');
+  protected override readonly wanted = wanted;
   private readonly contacts = inject(ImportContactsService);
   private readonly sheets = inject(ActionSheetService);
   private readonly translator = inject(Translator);
@@ -62,6 +62,10 @@ export class MobileClientsListComponent extends ClientsList {
     this.table.load();
   }
 
+  protected override replaceRow(client: Client): void {
+    this.table.list.replaceOrAdd(client);
+  }
+
   protected override applyFilters(): void {
     this.showKeywords();
     this.reload();
@@ -70,10 +74,6 @@ export class MobileClientsListComponent extends ClientsList {
   protected search(text: string | null): void {
     this.filters.set('keywords', text);
     this.reload();
-  }
-
-  protected openProfile({ id }: Client): void {
-    this.reloadAfter(this.clients.openClientsView(id));
   }
 
   protected mergeClients(client?: Client): void {
@@ -119,17 +119,6 @@ export class MobileClientsListComponent extends ClientsList {
       (answer) => (answer ? this.renew(client) : this.reload()),
       () => undefined,
     );
-  }
-
-  /** The row alone, so that the list keeps its place. */
-  private renew({ id }: Client): void {
-    this.clients
-      .get(id, wanted)
-      .pipe(last())
-      .subscribe({
-        next: (client) => this.table.list.replaceOrAdd(client),
-        error: (err: unknown) => this.logger.error('err', err),
-      });
   }
 
   private option(title: string, action: () => void): ActionSheetRow {

@@ -83,9 +83,9 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     this.loadDataFromServer(note.id);
   }
 
-  /** One save at a time: the Enter key reaches the form even while its button is busy. */
+  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   protected update(): void {
-    if (!this.saving()) this.saving.set(this.saveNote().finally(() => this.saving.set(null)));
+    if (!this.saving()) this.saving.set(this.saveNote());
   }
 
   protected delete(): void {
@@ -125,13 +125,14 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     try {
       await this.forms.isValid(this.form);
     } catch {
-      return;
+      return this.saving.set(null);
     }
     try {
       await lastValueFrom(this.createRecord().save());
       this.save();
     } catch (err) {
       this.logger.error('err', err);
+      this.saving.set(null);
     }
   }
 

@@ -5,11 +5,12 @@ import { TranslatePipe } from '../../../../core/i18n/translator';
 import type { Client } from '../../../../resources/client';
 import { AvatarComponent } from '../../../../ui/avatar/avatar.component';
 import { IconComponent } from '../../../../ui/icon/icon.component';
+import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
 
 /** The client's picture with the heart of a favourite and the pencil that opens the form. */
 @Component({
   selector: 'vn-client-portrait',
-  imports: [AvatarComponent, IconComponent, NgbTooltip, TranslatePipe],
+  imports: [AvatarComponent, FavouriteButtonComponent, IconComponent, NgbTooltip, TranslatePipe],
   template: `
     <vn-avatar
       size="large"
@@ -18,21 +19,16 @@ import { IconComponent } from '../../../../ui/icon/icon.component';
       [src]="client().getAvatarThumbUrl()"
       (click)="edit.emit()"
     />
-    <button
-      type="button"
-      class="badge heart"
+    <vn-favourite-button
+      class="heart"
       container="body"
-      [class.chosen]="favorite()"
-      [attr.aria-label]="'Favorites' | translate"
-      [attr.aria-pressed]="favorite()"
+      [favorite]="favorite()"
       [ngbTooltip]="(favorite() ? 'Remove from favorite' : 'Add to favorite') | translate"
       (click)="toggleFavorite.emit()"
-    >
-      <vn-icon [name]="icons.favourite_fill" />
-    </button>
+    />
     <button
       type="button"
-      class="badge pencil"
+      class="pencil"
       container="body"
       [attr.aria-label]="'Edit client' | translate"
       [ngbTooltip]="'Edit client' | translate"
