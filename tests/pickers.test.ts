@@ -62,6 +62,21 @@ describe('the choice of records', () => {
     await holds('"client":"4"');
   });
 
+  it('works with the keyboard alone, and tells what is chosen', async () => {
+    const { page, show, button, dialog, holds } = await openPage();
+    await show();
+    await button('Select clients').press('Enter');
+    const rows = dialog.getByRole('listitem');
+    await rows.nth(2).press('Space');
+    await rows.nth(0).press('Enter');
+    await expectEventually(() => dialog.locator('[role=listitem][aria-current=true]').count(), 2);
+    await rows.nth(2).press('Space');
+    await button('Save').press('Enter');
+
+    await holds('"clients":[{"resource":"1"}]');
+    await page.waitForFunction(() => document.activeElement?.textContent?.trim() === 'Select clients');
+  });
+
   for (const layout of ['desktop', 'phone'] as const) {
     it(`of services goes on after a search that failed (${layout})`, async () => {
       const { context, show, dialog, button, page } = await openPage(layout);
