@@ -1,12 +1,12 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive } from '@angular/core';
 import {
   NG_VALIDATORS,
   NG_VALUE_ACCESSOR,
   type AbstractControl,
-  type ControlValueAccessor,
   type ValidationErrors,
   type Validator,
 } from '@angular/forms';
+import { TextFieldAccessor } from '../text-field-accessor';
 
 const beingTyped = /^-?\d*\.?\d*$/;
 const finished = /^-?(\d+(\.\d+)?|\.\d+)$/;
@@ -27,23 +27,7 @@ const finished = /^-?(\d+(\.\d+)?|\.\d+)$/;
     '(blur)': 'leave()',
   },
 })
-export class NumberFieldDirective implements ControlValueAccessor, Validator {
-  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  private change: (value: string) => void = () => undefined;
-  private touch: () => void = () => undefined;
-
-  registerOnChange(change: (value: string) => void): void {
-    this.change = change;
-  }
-
-  registerOnTouched(touch: () => void): void {
-    this.touch = touch;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.field.disabled = isDisabled;
-  }
-
+export class NumberFieldDirective extends TextFieldAccessor implements Validator {
   writeValue(value: string | number | null | undefined): void {
     // A screen that writes back what it heard must not take away the point after which a digit follows.
     if (String(value ?? '') !== this.value()) this.field.value = String(value ?? '');

@@ -1,12 +1,12 @@
-import { Directive, ElementRef, inject, output } from '@angular/core';
+import { Directive, output } from '@angular/core';
 import {
   NG_VALIDATORS,
   NG_VALUE_ACCESSOR,
   type AbstractControl,
-  type ControlValueAccessor,
   type ValidationErrors,
   type Validator,
 } from '@angular/forms';
+import { TextFieldAccessor } from '../text-field-accessor';
 
 const longest = 20;
 
@@ -19,25 +19,9 @@ const longest = 20;
   ],
   host: { '(input)': 'read($event)', '(blur)': 'touch()' },
 })
-export class PhoneFieldDirective implements ControlValueAccessor, Validator {
+export class PhoneFieldDirective extends TextFieldAccessor implements Validator {
   /** A pasted or filled in number with its country's code: the digits of both. */
   readonly international = output<string>();
-
-  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  private change: (value: string) => void = () => undefined;
-  protected touch: () => void = () => undefined;
-
-  registerOnChange(change: (value: string) => void): void {
-    this.change = change;
-  }
-
-  registerOnTouched(touch: () => void): void {
-    this.touch = touch;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.field.disabled = isDisabled;
-  }
 
   writeValue(value: string | null | undefined): void {
     this.field.value = value ?? '';

@@ -1,11 +1,11 @@
-import { computed, DestroyRef, Directive, inject, linkedSignal, signal, type Signal } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, signal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
 import { isRecord, type RecordLike } from '../compare-values';
 import { followed } from '../followed';
-import { withMissing } from '../with-missing';
+import { everIn, withMissing } from '../with-missing';
 import { BaseSelect } from './base-select';
 
 export interface Answer<Row> {
@@ -62,10 +62,7 @@ export abstract class RecordSelect<Row extends RecordLike> extends BaseSelect<Ro
    * its record, as filters from the address have it.
    */
   protected withHeldRecords(withIds = false): Signal<readonly Row[]> {
-    const held = linkedSignal<unknown, readonly Row[]>({
-      source: () => followed(this.control).value,
-      computation: (value, previous) => withMissing(previous?.value ?? [], toRecords<Row>(value, withIds)),
-    });
+    const held = everIn(() => toRecords<Row>(followed(this.control).value, withIds));
     return computed(() => withMissing(this.records(), held()));
   }
 }

@@ -14,7 +14,7 @@ import { PickedRecordsComponent } from '../search/picked-records.component';
 import { RecordPicker } from '../search/record-picker';
 import { RecordTemplateDirective } from '../search/record-template.directive';
 import { silentAccessor } from '../silent-accessor';
-import { withMissing } from '../with-missing';
+import { everIn, withMissing } from '../with-missing';
 import { CategoryLabelPipe } from './category-label.pipe';
 import { SearchCategoryModalComponent } from './search-category-modal.component';
 
@@ -43,9 +43,10 @@ export class FormSearchCategoryComponent extends RecordPicker<ServiceCategory> {
 
   protected readonly icons = IconsEnum;
   private readonly loaded = signal<readonly ServiceCategory[]>([]);
-  /** The active ones, then those that the form holds although they are inactive or deleted. */
+  private readonly everChosen = everIn(() => this.chosen());
+  /** The active ones, then those that the form held although they are inactive or deleted. */
   protected readonly quickSelectCategories = computed(() =>
-    this.isSingle ? this.loaded() : withMissing(this.loaded(), this.chosen()),
+    this.isSingle ? this.loaded() : withMissing(this.loaded(), this.everChosen()),
   );
   protected readonly isQuickSelect = computed(
     () => this.quickSelect() && this.quickSelectCategories().length <= quickSelectLength,

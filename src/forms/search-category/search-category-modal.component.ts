@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, model } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { CurrentSession } from '../../core/session/current-session';
 import type { BaseCollection } from '../../resources/base-collection';
@@ -8,7 +8,7 @@ import { BaseSearchModal } from '../search/base-search-modal';
 import { RecordTemplateDirective } from '../search/record-template.directive';
 import { SearchDialogComponent, type SearchTexts } from '../search/search-dialog.component';
 import { CategoryLabelPipe } from './category-label.pipe';
-import { withMissing } from '../with-missing';
+import { everIn, withMissing } from '../with-missing';
 
 /** Active service categories of the business. */
 @Component({
@@ -32,10 +32,7 @@ export class SearchCategoryModalComponent extends BaseSearchModal<ServiceCategor
   readonly title = model('Select category');
 
   /** They stay listed whatever the search words, and also after the user took them out of the choice. */
-  private readonly everChosen = linkedSignal<readonly ServiceCategory[], readonly ServiceCategory[]>({
-    source: () => this.selectedResources().data,
-    computation: (chosen, previous) => withMissing(previous?.value ?? [], chosen),
-  });
+  private readonly everChosen = everIn(() => this.selectedResources().data);
   override readonly rows = computed(() => withMissing(this.loadedResource.data, this.everChosen()));
 
   protected readonly texts: SearchTexts = {

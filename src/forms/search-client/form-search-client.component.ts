@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Logger } from '../../core/log/logger';
 import { ClientsService, type Client } from '../../resources/client';
+import { isRecord } from '../compare-values';
 import { PickedRecordsComponent } from '../search/picked-records.component';
 import { RecordPicker } from '../search/record-picker';
 import { RecordTemplateDirective } from '../search/record-template.directive';
@@ -55,7 +56,11 @@ export class FormSearchClientComponent extends RecordPicker<Client> {
       .get(id, { include: ['phoneCountry'] })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (client) => this.control.setValue(client),
+        next: (client) => {
+          const { value } = this.control;
+          // The user may have chosen somebody else in the meantime.
+          if ((isRecord(value) ? value.id : value) === id) this.control.setValue(client);
+        },
         error: (err: unknown) => this.logger.error('err', err),
       });
   }

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, type FormArray } from '@angular/forms';
-import { catchError, debounceTime, EMPTY, Subject, switchMap, type Observable } from 'rxjs';
+import { debounceTime, Subject, Subscription, type Observable } from 'rxjs';
 import { IconsEnum } from '../../core/enums/icons.enum';
 import { TranslatePipe } from '../../core/i18n/translator';
 import { Logger } from '../../core/log/logger';
@@ -77,6 +77,7 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
   private readonly words = new Subject<string>();
   private readonly logger = new Logger('vn-form-search-list');
   private readonly destroyRef = inject(DestroyRef);
+  private searching = Subscription.EMPTY;
   private selectedBefore: readonly Row[] = [];
 
   constructor() {
@@ -90,12 +91,8 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
   override onInit(): void {
     super.onInit();
     this.words
-      .pipe(
-        debounceTime(typingPause),
-        switchMap((text) => this.find(text)),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe();
+      .pipe(debounceTime(typingPause), takeUntilDestroyed(this.destroyRef))
+      .subscribe((text) => this.find(text));
     if (this.type() === 'checkbox') this.load('', (records) => this.addRows(records));
     if (this.forceLoad()) this.loadData('');
     this.awaitControl();
@@ -149,32 +146,28 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
     return this.target as unknown as FormArray<SelectionRow<Row>>;
   }
 
-  private find(text: string): Observable<unknown> {
+  private find(text: string): void {
     this.typingEvent.set(!!text);
-    if (text || this.forceLoad()) return this.request(text, (records) => this.show(records));
+    if (text || this.forceLoad()) return this.loadData(text);
+    this.searching.unsubscribe();
     this.options.set([]);
-    return EMPTY;
   }
 
+  /** Only the newest search counts, whichever answer comes last. */
   private loadData(text: string): void {
-    this.load(text, (records) => this.show(records));
+    this.searching.unsubscribe();
+    this.searching = this.load(text, (records) => this.show(records));
   }
 
-  private load(text: string, use: (records: readonly Row[]) => void): void {
-    this.request(text, use).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
-  }
-
-  private request(text: string, use: (records: readonly Row[]) => void): Observable<unknown> {
-    return this.loadOptions()(text).pipe(
-      switchMap(({ data, loaded }) => {
-        if (loaded) use(data);
-        return EMPTY;
-      }),
-      catchError((err: unknown) => {
-        this.logger.error('err', err);
-        return EMPTY;
-      }),
-    );
+  private load(text: string, use: (records: readonly Row[]) => void): Subscription {
+    return this.loadOptions()(text)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ data, loaded }) => {
+          if (loaded) use(data);
+        },
+        error: (err: unknown) => this.logger.error('err', err),
+      });
   }
 
   private show(records: readonly Row[]): void {

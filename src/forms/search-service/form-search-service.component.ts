@@ -35,9 +35,7 @@ export class SearchServiceComponent extends RecordPicker<Service> {
 
   override onInit(): void {
     super.onInit();
-    // Filters that were read from the address hold only ids.
-    const rows = this.array.getRawValue() as { id?: string }[];
-    const ids = rows.flatMap(({ id }) => id || []);
+    const ids = this.getBareIds();
     if (ids.length) this.loadByIds(ids);
   }
 
@@ -46,11 +44,20 @@ export class SearchServiceComponent extends RecordPicker<Service> {
     void this.choose(SearchServiceModalComponent, centred('lg', undefined, true), limits);
   }
 
+  /** Filters that were read from the address hold no more. */
+  private getBareIds(): string[] {
+    const rows = this.array.getRawValue() as { id?: string }[];
+    return rows.flatMap(({ id }) => id || []);
+  }
+
   private loadByIds(ids: string[]): void {
     this.request(ids)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (services) => this.write(services),
+        next: (services) => {
+          // The user may have chosen other services in the meantime.
+          if (this.getBareIds().length) this.write(services);
+        },
         error: (err: unknown) => this.logger.error('err', err),
       });
   }

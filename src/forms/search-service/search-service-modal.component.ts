@@ -56,14 +56,17 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
   protected readonly isMobile = isMobile();
   protected readonly isCategoryPanelOpen = signal(false);
   protected readonly categories = new BaseCollection<ServiceCategory>();
+  private readonly activeId = signal<string | null>(null);
   /** None stands for "All services". */
-  protected readonly activeCategory = signal<ServiceCategory | null>(null);
+  protected readonly activeCategory = computed(
+    () => this.categories.data.find(({ id }) => id === this.activeId()) ?? null,
+  );
   /** Those chosen at the start may be in no category. */
   private readonly startSelection = signal<readonly Service[]>([]);
 
   /** Until something was searched, the services of all categories; then whatever the server found. */
   protected readonly allServices = computed((): readonly Service[] => {
-    if (this.loadedResource.loaded) return this.loadedResource.data;
+    if (this.loadedResource.loaded && !this.loadedResource.errors.length) return this.loadedResource.data;
     const ofCategories = this.categories.data.map(({ relationships }) => relationships.services.data);
     return withMissing(ofCategories.reduce<Service[]>(withMissing, []), this.startSelection());
   });
@@ -71,6 +74,8 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
     const category = this.keyword() ? null : this.activeCategory();
     return category ? category.relationships.services.data : this.allServices();
   });
+  /** Whether an empty list means that there is nothing. */
+  protected readonly isAnswered = computed(() => !this.loadedResource.errors.length && !this.categories.errors.length);
   protected readonly isLoading = computed(() => this.categories.showSkeleton() && !this.keyword());
   /** Whether every service on display is chosen. */
   protected readonly checkAllForSelect = computed(() => this.rows().every((service) => this.findJsonResource(service)));
@@ -94,7 +99,7 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
   }
 
   protected setActiveCategory(category: ServiceCategory | null, list: HTMLElement): void {
-    this.activeCategory.set(category);
+    this.activeId.set(category?.id ?? null);
     list.closest('.modal-body')?.scrollTo({ top: 0 });
   }
 

@@ -217,7 +217,10 @@ export class FilterService {
   private remember(): () => void {
     const filters = this._filters();
     const sort = this._sortFromControl.value;
-    const values = this.getVisibleNames().map((name) => [name, this.getShownValue(name)] as const);
+    // The list loads when a quick filter goes back: by then all others have to be as they were.
+    const isQuick = (name: string) => Number(this.getFilterByParameterName(name)!.isQuickFilter());
+    const names = this.getVisibleNames().sort((a, b) => isQuick(a) - isQuick(b));
+    const values = names.map((name) => [name, this.getShownValue(name)] as const);
     return () => {
       // Another list may have taken over in the meantime.
       if (this._filters() !== filters) return;

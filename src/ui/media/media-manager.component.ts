@@ -88,6 +88,8 @@ export class MediaManagerComponent implements OnInit {
   private readonly toasts = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
   private loading = Subscription.EMPTY;
+  /** Pictures have been saved that the list does not show yet. */
+  private isBehind = false;
 
   ngOnInit(): void {
     this.load();
@@ -191,13 +193,22 @@ export class MediaManagerComponent implements OnInit {
       error: (err: unknown) => {
         this.logger.error('err', err);
         this.uploadingMedia.set([]);
+        this.catchUp();
       },
     });
   }
 
   private finish(picture: Media): void {
     this.uploadingMedia.update((pictures) => pictures.filter((other) => other !== picture));
-    if (!this.uploadingMedia().length) this.load();
+    this.isBehind = true;
+    this.catchUp();
+  }
+
+  /** After the last upload, also when that one has failed. */
+  private catchUp(): void {
+    if (!this.isBehind || this.uploadingMedia().length) return;
+    this.isBehind = false;
+    this.load();
   }
 
   /** A form that places the pictures covers itself. */

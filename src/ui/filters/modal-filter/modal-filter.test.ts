@@ -120,6 +120,26 @@ describe('filters beside a list and in their dialog', () => {
     expect(screen.filters.getForm().value).toMatchObject({ active: null, date_from: null, date_range_shortcut: null });
   });
 
+  it('loads the list as it was when a dismissed dialog had changed a quick filter', async () => {
+    const result = open();
+    await vi.waitFor(() => expect(text()).toContain('All time'));
+    const selects = [...document.querySelectorAll<HTMLSelectElement>('ngb-modal-window select')];
+    pickOption(
+      selects.find(({ textContent }) => textContent.includes('All time'))!,
+      'Last year',
+    );
+    pickOption(
+      selects.find(({ textContent }) => textContent.includes('Inactive'))!,
+      'Inactive',
+    );
+    expect(screen.loads.at(-1)).toContain('date_from');
+    document.querySelector<HTMLElement>('[aria-label="Close"]')!.click();
+
+    expect(await result).toBe('dismissed');
+    expect(screen.loads.at(-1)).toBe('{"page":{"number":1,"size":30},"remotefilter":{"business_id":"1"}}');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/clients'));
+  });
+
   it('asks for the typed words once, when the typing pauses, and for another quick filter at once', () => {
     const keywords = document.querySelector<HTMLInputElement>('vn-table-filters input')!;
     vi.useFakeTimers();

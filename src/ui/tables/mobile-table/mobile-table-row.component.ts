@@ -20,7 +20,9 @@ export type RowStatus = 'none' | 'active' | 'not-active' | 'deleted';
     '[style]': 'colors()',
     '[attr.tabindex]': 'clickable() && !disabled() ? 0 : null',
     '[attr.aria-disabled]': 'disabled() || null',
+    '[attr.aria-current]': 'activeRow() || null',
     '(keydown.enter)': 'press($event)',
+    '(keydown.space)': 'press($event)',
   },
 })
 export class MobileTableRowComponent {
@@ -101,7 +103,10 @@ export class MobileTableRowComponent {
     };
   });
 
-  protected press({ target, currentTarget }: Event): void {
-    if (target === currentTarget && this.clickable() && !this.disabled()) (target as HTMLElement).click();
+  protected press(event: Event): void {
+    if (event.target !== event.currentTarget || !this.clickable() || this.disabled()) return;
+    // The space bar would scroll the list.
+    event.preventDefault();
+    (event.target as HTMLElement).click();
   }
 }
