@@ -126,6 +126,19 @@ describe('the calendar', () => {
     });
   });
 
+  it('shows names of rooms to their end, where they differ', async () => {
+    const { page } = await openCalendar();
+    await page.getByRole('button', { name: 'Settings' }).last().click();
+    await page.getByRole('dialog').getByText('Resources', { exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Apply settings' }).click();
+    const names = page.locator('vn-calendar-grid .column-head .name');
+    await names.getByText('Manicure table 1').waitFor();
+    const cut = await names.evaluateAll((all) =>
+      all.filter((name) => name.scrollHeight > name.clientHeight).map((name) => name.textContent),
+    );
+    assert.deepEqual(cut, []);
+  });
+
   it('leads the keyboard to every slot and says whose it is', async () => {
     const { page } = await openCalendar();
     const slot = page.getByRole('gridcell');
