@@ -141,8 +141,10 @@ describe('the calendar', () => {
 
   it('leads the keyboard to every slot and says whose it is', async () => {
     const { page } = await openCalendar();
-    const slot = page.getByRole('gridcell');
-    await slot.focus();
+    await boxes(page).first().waitFor();
+    // The slots come before the bookings, of which there may be hundreds.
+    await page.locator('vn-calendar-grid .column-head').last().getByRole('button').focus();
+    await page.keyboard.press('Tab');
     await page.keyboard.press('Home');
     await page.keyboard.press('ArrowRight');
     await page.keyboard.press('ArrowDown');
