@@ -126,10 +126,25 @@ describe('the calendar', () => {
     });
   });
 
+  it('shows names of rooms to their end, where they differ', async () => {
+    const { page } = await openCalendar();
+    await page.getByRole('button', { name: 'Settings' }).last().click();
+    await page.getByRole('dialog').getByText('Resources', { exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Apply settings' }).click();
+    const names = page.locator('vn-calendar-grid .column-head .name');
+    await names.getByText('Manicure table 1').waitFor();
+    const cut = await names.evaluateAll((all) =>
+      all.filter((name) => name.scrollHeight > name.clientHeight).map((name) => name.textContent),
+    );
+    assert.deepEqual(cut, []);
+  });
+
   it('leads the keyboard to every slot and says whose it is', async () => {
     const { page } = await openCalendar();
-    const slot = page.getByRole('gridcell');
-    await slot.focus();
+    await boxes(page).first().waitFor();
+    // The slots come before the bookings, of which there may be hundreds.
+    await page.locator('vn-calendar-grid .column-head').last().getByRole('button').focus();
+    await page.keyboard.press('Tab');
     await page.keyboard.press('Home');
     await page.keyboard.press('ArrowRight');
     await page.keyboard.press('ArrowDown');

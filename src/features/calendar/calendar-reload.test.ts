@@ -142,6 +142,21 @@ describe('loading the calendar', () => {
     expect(columns()).toEqual(['7']);
   });
 
+  it('goes back to the people it shows, with their settings, when the rooms do not come', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    pick('5');
+    void loader.reload();
+    (await next('employees')).answer.flush(team(person('5')));
+    (await next('appointment-services')).answer.flush({ data: [] });
+
+    settings.fill({ viewBy: CalendarViewByEnum.resources, selectedEmployees: new BaseCollection<Employee>() });
+    const reload = loader.reload();
+    (await next('resources')).answer.flush(null, { status: 500, statusText: 'Server Error' });
+    await reload;
+    expect([columns(), settings.viewBy]).toEqual([['5'], CalendarViewByEnum.employees]);
+    expect(settings.selectedEmployees.data.map(({ id }) => id)).toEqual(['5']);
+  });
+
   describe('for somebody who is no receptionist', () => {
     const signIn = (employee: Employee | undefined) =>
       Object.assign(TestBed.inject(SessionService), {

@@ -66,13 +66,13 @@ export class CalendarReload {
       this.state.loadedDays.set(this.state.days());
       const { date, columns, booked, blockingEventsContainer } = this.state;
       const shown = [date(), columns(), booked(), blockingEventsContainer()] as const;
-      const { initialView } = this.settings;
+      const { initialView, viewBy, selectedEmployees, selectedResources } = this.settings;
       this.goBack = () => {
         date.set(shown[0]);
         columns.set(shown[1]);
         booked.set(shown[2]);
         blockingEventsContainer.set(shown[3]);
-        if (this.settings.initialView !== initialView) this.settings.initialView = initialView;
+        this.settings.fill({ initialView, viewBy, selectedEmployees, selectedResources });
       };
     }
     this.eventsShown.next();

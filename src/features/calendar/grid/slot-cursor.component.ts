@@ -1,10 +1,9 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   computed,
   inject,
-  Injector,
   input,
   output,
   signal,
@@ -61,7 +60,7 @@ export class SlotCursorComponent<Cell> {
   readonly describe = input.required<(cell: Cell, minutes: number) => string>();
   readonly picked = output<Place>();
 
-  private readonly injector = inject(Injector);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly cell = viewChild.required<ElementRef<HTMLElement>>('cell');
   private readonly wanted = signal<Place | null>(null);
 
@@ -104,7 +103,9 @@ export class SlotCursorComponent<Cell> {
     const step = steps[event.key];
     if (step) {
       this.wanted.set(step);
-      afterNextRender(() => this.cell().nativeElement.focus(), { injector: this.injector });
+      // At once: the next press of a held key must find the new cell.
+      this.changes.detectChanges();
+      this.cell().nativeElement.focus();
     } else if (event.key === 'Enter' || event.key === ' ') this.picked.emit(this.place());
     else return;
     event.preventDefault();
