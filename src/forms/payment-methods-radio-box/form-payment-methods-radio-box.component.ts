@@ -41,7 +41,7 @@ import { silentAccessor } from '../silent-accessor';
       }
     </div>
   `,
-  styleUrl: './form-payment-methods-radio-box.component.css',
+  styleUrls: ['../rows.css', './form-payment-methods-radio-box.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -11,19 +11,19 @@ export abstract class ListScreen {
   protected readonly toasts = inject(ToastService);
 
   /** Loads what is shown once more. */
-  protected abstract reload(): void;
+  abstract reload(): void;
 
   /** Loads the first page under new filters. */
-  protected abstract applyFilters(): void;
+  abstract applyFilters(): void;
 
-  protected openFilters(): void {
+  openFilters(): void {
     this.filters.openFilter().then(
       () => this.applyFilters(),
       () => undefined,
     );
   }
 
-  protected clearFilters(): void {
+  clearFilters(): void {
     this.filters.clearFiltersValue();
     this.applyFilters();
   }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
+import { CreatedChannelEnum } from '../../../core/enums/created-channel.enum';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { Translator } from '../../../core/i18n/translator';
 import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
@@ -48,7 +49,8 @@ export class AppointmentBoxComponent {
       end: attributes.end_at.slice(11, 16),
       color: hexToRgbA(service?.color, 100),
       isFaded: about?.appointment_type !== 'class' && isCancelled(booked),
-      online: about?.created_channel === 'shared_mobile_application' ? this.text('Online appointment') : null,
+      online:
+        about?.created_channel === CreatedChannelEnum.SharedMobileApplication ? this.text('Online appointment') : null,
       paidClass: `${IconsEnum.dollar} ${isPaid ? 'is-paid' : 'is-unpaid'}`,
       paid: this.text(isPaid ? 'Paid' : 'Unpaid'),
       note: [attributes.note, about?.private_note].filter(Boolean).join('\n\n'),

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { last, lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
+import { FormSave } from '../../../forms/form-save';
 import { FormService } from '../../../forms/form.service';
 import { ClientsService, type Client } from '../../../resources/client';
 import { BaseModal } from '../../../ui/dialogs/base-modal';
@@ -32,10 +33,10 @@ export abstract class ClientForm extends BaseModal implements OnInit {
   protected readonly stored = signal<Client | null>(null);
   protected readonly isDeleted = computed(() => !!this.stored()?.attributes.deleted_at);
 
-  protected readonly saving = signal<Promise<void> | null>(null);
+  protected readonly logger = new Logger('FormComponent');
+  protected readonly saving = new FormSave(this.logger);
   protected readonly removing = signal<Promise<unknown> | null>(null);
 
-  protected readonly logger = new Logger('FormComponent');
   private readonly clients = inject(ClientsService);
   private readonly writer = inject(ClientWriter);
   private readonly forms = inject(FormService);
@@ -55,9 +56,8 @@ export abstract class ClientForm extends BaseModal implements OnInit {
     else showChannels(this.formGroup, this.business(), null);
   }
 
-  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   submitForm(): void {
-    if (!this.saving()) this.saving.set(this.saveClient());
+    this.saving.start(() => this.saveClient());
   }
 
   removeClient(): void {
@@ -102,18 +102,9 @@ export abstract class ClientForm extends BaseModal implements OnInit {
   }
 
   private async saveClient(): Promise<void> {
-    try {
-      await this.forms.isValid(this.formGroup);
-    } catch {
-      return this.saving.set(null);
-    }
-    try {
-      await this.picture.whenRead();
-      const record = this.writer.write(this.formGroup, this.stored(), this.picture.chosen());
-      this.save(await lastValueFrom(record.save()));
-    } catch (err) {
-      this.logger.error('err', err);
-      this.saving.set(null);
-    }
+    await this.forms.isValid(this.formGroup);
+    await this.picture.whenRead();
+    const record = this.writer.write(this.formGroup, this.stored(), this.picture.chosen());
+    this.save(await lastValueFrom(record.save()));
   }
 }

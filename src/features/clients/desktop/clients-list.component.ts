@@ -45,7 +45,7 @@ export class DesktopClientsListComponent extends ClientsList {
     this.table.load({ ...wanted, remotefilter: this.filters.getRemoteFilters(), sort: [this.filters.getSort()] });
   }
 
-  protected override reload(): void {
+  override reload(): void {
     this.table.load();
   }
 
@@ -53,7 +53,7 @@ export class DesktopClientsListComponent extends ClientsList {
     this.table.list().replaceOrAdd(client);
   }
 
-  protected override applyFilters(): void {
+  override applyFilters(): void {
     this.table.load(this.filters.getQuery(this.table.query()));
   }
 

@@ -4,6 +4,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { last, lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
+import { FormSave } from '../../../forms/form-save';
 import { FormService } from '../../../forms/form.service';
 import { ClientGroupsService, type ClientGroup } from '../../../resources/client-group';
 import { ConfirmedChange } from '../../../resources/confirmed-change';
@@ -28,11 +29,11 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
     name: new FormControl('', { nonNullable: true, validators: Validators.required }),
     active: new FormControl(true, { nonNullable: true }),
   });
-  protected readonly saving = signal<Promise<void> | null>(null);
+  private readonly logger = new Logger('app-add clientGroup');
+  protected readonly saving = new FormSave(this.logger);
   protected readonly deleting = signal<Promise<void> | null>(null);
   private group?: ClientGroup;
 
-  private readonly logger = new Logger('app-add clientGroup');
   private readonly service = inject(ClientGroupsService);
   private readonly session = inject(CurrentSession);
   private readonly forms = inject(FormService);
@@ -46,9 +47,8 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
     if (id) this.loadGroup(id);
   }
 
-  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   protected saveGroup(): void {
-    if (!this.saving()) this.saving.set(this.sendGroup());
+    this.saving.start(() => this.sendGroup());
   }
 
   protected deleteGroup(): void {
@@ -78,21 +78,12 @@ export class ClientGroupFormComponent extends BaseModal implements OnInit {
   }
 
   private async sendGroup(): Promise<void> {
-    try {
-      await this.forms.isValid(this.form);
-    } catch {
-      return this.saving.set(null);
-    }
+    await this.forms.isValid(this.form);
     const group = this.group ?? this.service.new();
     // Without the place in the list, which only dragging changes.
     group.fillAttributes(this.form.getRawValue());
     group.addRelationship(this.session.business(), 'business');
-    try {
-      await lastValueFrom(group.save());
-      this.save();
-    } catch (err) {
-      this.logger.error('err', err);
-      this.saving.set(null);
-    }
+    await lastValueFrom(group.save());
+    this.save();
   }
 }

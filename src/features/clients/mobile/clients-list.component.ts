@@ -58,7 +58,7 @@ export class MobileClientsListComponent extends ClientsList {
   }
 
   /** From the first page: the rows further down may have moved. */
-  protected override reload(): void {
+  override reload(): void {
     this.table.load();
   }
 
@@ -66,7 +66,7 @@ export class MobileClientsListComponent extends ClientsList {
     this.table.list.replaceOrAdd(client);
   }
 
-  protected override applyFilters(): void {
+  override applyFilters(): void {
     this.showKeywords();
     this.reload();
   }

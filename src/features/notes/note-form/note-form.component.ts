@@ -15,6 +15,7 @@ import { last, lastValueFrom } from 'rxjs';
 import { TranslatePipe } from '../../../core/i18n/translator';
 import { Logger } from '../../../core/log/logger';
 import { ColorPickerComponent } from '../../../forms/color-picker/color-picker.component';
+import { FormSave } from '../../../forms/form-save';
 import { FormService } from '../../../forms/form.service';
 import { FormInputComponent } from '../../../forms/input/form-input.component';
 import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
@@ -66,11 +67,11 @@ export class NoteFormComponent extends BaseModal implements OnInit {
   });
   protected readonly fileTypes = fileTypes;
   protected readonly isNew = computed(() => !this.note()?.id);
-  protected readonly saving = signal<Promise<void> | null>(null);
+  private readonly logger = new Logger('app-note FormComponent');
+  protected readonly saving = new FormSave(this.logger);
   protected readonly deleting = signal<Promise<void> | null>(null);
 
   private readonly attachments = viewChild.required(MediaManagerComponent);
-  private readonly logger = new Logger('app-note FormComponent');
   private readonly service = inject(NotesService);
   private readonly forms = inject(FormService);
   private readonly changes = inject(ConfirmedChange);
@@ -83,9 +84,8 @@ export class NoteFormComponent extends BaseModal implements OnInit {
     this.loadDataFromServer(note.id);
   }
 
-  /** Only one save, until it fails: the Enter key reaches the form while its button is busy and the dialog closes. */
   protected update(): void {
-    if (!this.saving()) this.saving.set(this.saveNote());
+    this.saving.start(() => this.saveNote());
   }
 
   protected delete(): void {
@@ -122,18 +122,9 @@ export class NoteFormComponent extends BaseModal implements OnInit {
   }
 
   private async saveNote(): Promise<void> {
-    try {
-      await this.forms.isValid(this.form);
-    } catch {
-      return this.saving.set(null);
-    }
-    try {
-      await lastValueFrom(this.createRecord().save());
-      this.save();
-    } catch (err) {
-      this.logger.error('err', err);
-      this.saving.set(null);
-    }
+    await this.forms.isValid(this.form);
+    await lastValueFrom(this.createRecord().save());
+    this.save();
   }
 
   /** Leaves the note's place among the others alone, and its files too: only a new note takes them along. */

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { throwError, type Observable } from 'rxjs';
+import { CreatedChannelEnum } from '../../../core/enums/created-channel.enum';
 import { DateFormats } from '../../../core/enums/date-formats.enum';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { PermissionsEnum } from '../../../core/enums/permissions.enum';
@@ -16,7 +17,6 @@ import type { ListQuery } from '../../../resources/json-api/request';
 import { FilterService } from '../../../ui/filters/filter.service';
 import { AppointmentStatusFilter, EmployeeFilter } from '../../../ui/filters/record.filters';
 import { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
-import { CreatedChannelEnum } from './created-channel.enum';
 import { PendingList } from '../list/pending-list';
 import { bookingIncludes, needToSelectEmployee } from './online-booking';
 
@@ -53,7 +53,7 @@ export class WaitingComponent implements OnInit {
     this.topMenu.setTitle('Pending appointments');
     this.filters.init([new AppointmentStatusFilter(), new EmployeeFilter()]);
     this.loadStatusesFromServer();
-    this.list.load();
+    this.list.reload();
   }
 
   /** The form needs a moment to come, and a second tap would open another with the same, soon outdated booking. */
@@ -63,7 +63,7 @@ export class WaitingComponent implements OnInit {
     this.appointments
       .openAppointmentsForm(relationships.appointment.data?.id)
       .then(
-        () => this.list.load(),
+        () => this.list.reload(),
         () => undefined,
       )
       .finally(() => (this.isEditing = false));

@@ -48,7 +48,7 @@ export class WaitingComponent implements OnInit {
   ngOnInit(): void {
     this.topMenu.setTitle('Pending clients');
     this.requests.setupFilters(this.filters);
-    this.list.load();
+    this.list.reload();
   }
 
   protected getLook({ attributes }: UserLocation): (typeof looks)[''] {
@@ -74,7 +74,7 @@ export class WaitingComponent implements OnInit {
       .ask(() => request.saveOnly({ status }), question)
       .then(
         () => {
-          this.list.load();
+          this.list.reload();
           // The menus count what is pending.
           this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated);
         },

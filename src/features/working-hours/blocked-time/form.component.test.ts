@@ -99,7 +99,7 @@ describe('the form of blocked time', () => {
     await vi.waitFor(() => expect([outcome, changes]).toEqual(['saved', 1]));
   });
 
-  it('begins on the day of the calendar, and stays open when the save fails', async () => {
+  it('begins on the day of the calendar, saves once for two presses, and stays open when that fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     TestBed.inject(CalendarSettingsService).currentDate = dayjs.utc('2026-03-29');
     const employee = Object.assign(TestBed.inject(EmployeesService).new(), { id: '5' });
@@ -115,7 +115,10 @@ describe('the form of blocked time', () => {
       select.dispatchEvent(new Event('change', { bubbles: true }));
     }
     save();
-    (await next('POST v1/working-hours')).flush(null, { status: 500, statusText: 'Server Error' });
+    save();
+    const request = await next('POST v1/working-hours');
+    expect(server.requests().filter((other) => other.startsWith('POST'))).toEqual([]);
+    request.flush(null, { status: 500, statusText: 'Server Error' });
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect([outcome, changes]).toEqual(['open', 0]);
   });

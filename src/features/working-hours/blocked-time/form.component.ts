@@ -6,6 +6,7 @@ import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
 import { DateTimeService } from '../../../core/time/date-time.service';
+import { FormSave } from '../../../forms/form-save';
 import { FormService } from '../../../forms/form.service';
 import { ConfirmedChange } from '../../../resources/confirmed-change';
 import type { Employee } from '../../../resources/employee';
@@ -30,10 +31,10 @@ export class FormComponent extends BaseModal implements OnInit {
   readonly location = model<Location | null>(null);
 
   protected readonly form = this.createForm();
-  protected readonly saving = signal<Promise<void> | null>(null);
+  private readonly logger = new Logger('app-employee-breaks-form');
+  protected readonly saving = new FormSave(this.logger);
   protected readonly deleting = signal<Promise<void> | null>(null);
 
-  private readonly logger = new Logger('app-employee-breaks-form');
   private readonly workingHours = inject(WorkingHoursService);
   private readonly forms = inject(FormService);
   private readonly changes = inject(ConfirmedChange);
@@ -51,7 +52,7 @@ export class FormComponent extends BaseModal implements OnInit {
   }
 
   protected submit(): void {
-    this.saving.set(this.saveForm());
+    this.saving.start(() => this.saveForm());
   }
 
   protected delete(): void {
@@ -105,20 +106,12 @@ export class FormComponent extends BaseModal implements OnInit {
   }
 
   private async saveForm(): Promise<void> {
-    try {
-      await this.forms.isValid(this.form);
-    } catch {
-      return;
-    }
+    await this.forms.isValid(this.form);
     // A copy at each attempt: a failed one leaves nothing behind.
     const record = (this.blockedTime ?? this.workingHours.new()).copy();
     this.fillFormDataToResource(record);
-    try {
-      await lastValueFrom(record.save());
-      this.finish();
-    } catch (err) {
-      this.logger.error('err', err);
-    }
+    await lastValueFrom(record.save());
+    this.finish();
   }
 
   private fillFormDataToResource(record: WorkingHour): void {

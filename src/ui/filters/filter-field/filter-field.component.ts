@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, type Type } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../../core/enums/icons.enum';
 import { TranslatePipe } from '../../../core/i18n/translator';
-import { parentForm } from '../../../forms/base-form-control';
+import { parentForm, type BaseFormControl } from '../../../forms/base-form-control';
 import { isRecord } from '../../../forms/compare-values';
 import { BirthdayPickerComponent } from '../../../forms/birthday-picker/birthday-picker.component';
 import { FormInputComponent } from '../../../forms/input/form-input.component';
@@ -48,6 +49,20 @@ const paymentTypeOptions: SelectOption[] = [
   { label: 'Income', value: 'income' },
 ];
 
+/** The kinds that choose a record, each with its select and the text for all of them. */
+const recordSelects: Partial<Record<FilterTypeEnum, { type: Type<BaseFormControl>; all: string }>> = {
+  [FilterTypeEnum.employee]: { type: FormSelectEmployeeComponent, all: 'All employees' },
+  [FilterTypeEnum.client]: { type: FormSelectClientComponent, all: 'All clients' },
+  [FilterTypeEnum.client_groups]: { type: FormSelectClientGroupsComponent, all: 'All Groups' },
+  [FilterTypeEnum.location]: { type: FormSelectLocationComponent, all: 'All locations' },
+  [FilterTypeEnum.service_category]: { type: FormSelectServiceCategoryComponent, all: 'All categories' },
+  [FilterTypeEnum.notification_channel]: { type: FormSelectNotificationChannelComponent, all: 'All channels' },
+  [FilterTypeEnum.payment_method]: { type: FormSelectPaymentMethodsComponent, all: 'All methods' },
+  [FilterTypeEnum.payment_category]: { type: FormSelectPaymentCategoriesComponent, all: 'All categories' },
+  [FilterTypeEnum.cash_register]: { type: FormSelectCashRegisterComponent, all: 'All registers' },
+  [FilterTypeEnum.appointment_status]: { type: FormSelectAppointmentStatusComponent, all: 'All' },
+};
+
 /** The control of one filter, bound to the form around it: with its label in the dialog, without one beside a list. */
 @Component({
   selector: 'vn-filter-field',
@@ -58,19 +73,10 @@ const paymentTypeOptions: SelectOption[] = [
     FormRadioSlideComponent,
     FormSelectComponent,
     FormSearchClientComponent,
-    FormSelectAppointmentStatusComponent,
-    FormSelectCashRegisterComponent,
-    FormSelectClientComponent,
-    FormSelectClientGroupsComponent,
-    FormSelectEmployeeComponent,
-    FormSelectLocationComponent,
-    FormSelectNotificationChannelComponent,
-    FormSelectPaymentCategoriesComponent,
-    FormSelectPaymentMethodsComponent,
-    FormSelectServiceCategoryComponent,
     SearchServiceComponent,
     FormSwitchComponent,
     IconComponent,
+    NgComponentOutlet,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -92,10 +98,21 @@ export class FilterFieldComponent {
   protected readonly radioOptions = computed(() => this.optionsOf(RadioSlideFilter));
   protected readonly selectOptions = computed(() => this.optionsOf(SelectFilter));
 
-  /** Filters hold ids: the address has nothing else. */
-  protected getId(_index: number, option: unknown): unknown {
-    return isRecord(option) ? option.id : option;
-  }
+  protected readonly recordSelect = computed(() => {
+    const filter = this.filter();
+    const select = recordSelects[filter.getType()];
+    if (!select) return null;
+    const inputs = {
+      formControlName: filter.getParameterName(0),
+      label: this.isQuick() ? false : filter.getLabel(),
+      defaultOption: true,
+      defaultOptionText: select.all,
+      optionValue: getId,
+      // The only location of a business is no filter.
+      ...(filter.getType() === FilterTypeEnum.location ? { autoFill: false } : {}),
+    };
+    return { type: select.type, inputs };
+  });
 
   protected getValue(_index: number, option: SelectOption): unknown {
     return option.value;
@@ -109,4 +126,9 @@ export class FilterFieldComponent {
     const filter: unknown = this.filter();
     return filter instanceof type ? filter.getOptions() : [];
   }
+}
+
+/** Filters hold ids: the address has nothing else. */
+function getId(_index: number, option: unknown): unknown {
+  return isRecord(option) ? option.id : option;
 }
