@@ -6,14 +6,14 @@ import { folders } from './scripts/lint/folders.js';
 
 /** Pieces of features that other features, or the frames, place in their templates. One a line. */
 const placedByOthers = [
-  'features/appointments/clients/appointment-status-select.component',
+  'features/appointments/shared/appointment-status-select.component',
   'features/auth/verify-email/verify-email.component',
-  'features/businesses/business-choice/business-choice.component', //
+  'features/businesses/shared/business-choice.component', //
   'features/calendar/boxes/appointment-box.component',
   'features/calendar/grid/calendar-grid.component',
-  'features/calendar/show-in-calendar/show-in-calendar.component',
-  'features/notes/list-notes/list-notes.component',
-  'features/notes/notes-render/notes-render.component',
+  'features/calendar/shared/show-in-calendar.component',
+  'features/notes/shared/list-notes.component',
+  'features/notes/shared/notes-render.component',
 ];
 
 export default defineConfig(

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { startTestServer } from '../server/testing';
-import { measureRecords } from '../src/resources/json-api/measure-records';
-import { closeBrowser, openApplication, signIn } from '../tests/application';
+import { measureRecords } from './record-speed';
+import { closeBrowser, openApplication, signIn } from '../tests/helpers/application';
 import { build } from './build';
 import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { findChromium } from './chromium';

@@ -1,4 +1,4 @@
-import { openApplication } from '../tests/application';
+import { openApplication } from '../tests/helpers/application';
 
 const tries = 7;
 

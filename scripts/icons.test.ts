@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { it } from 'node:test';
-import { IconsEnum } from '../src/core/enums/icons.enum';
+import { IconsEnum } from '../src/kit/basics/icon/icons.enum';
 
 it('has a glyph for every icon', () => {
   const styles = readFileSync('src/styles/icons.css', 'utf8');

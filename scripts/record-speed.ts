@@ -1,6 +1,6 @@
-import type { JsonApiDocument } from './document';
-import { RecordGraph } from './record-graph';
-import { RecordStore } from './record-store';
+import type { JsonApiDocument } from '../src/json-api/document';
+import { RecordGraph } from '../src/json-api/record-graph';
+import { RecordStore } from '../src/json-api/record-store';
 
 /** The time that an answer takes to become records, as a multiple of the time that parsing its text takes. */
 export function measureRecords(text: string): number {

@@ -1,5 +1,5 @@
 import { mkdirSync, rmSync } from 'node:fs';
-import { closeBrowser, openApplication, signIn, type Layout } from '../tests/application';
+import { closeBrowser, openApplication, signIn, type Layout } from '../tests/helpers/application';
 import { screens, type Screen } from '../tests/screens';
 import { build } from './build';
 import { findChromium } from './chromium';

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { describe, it } from 'node:test';
 import type { AxeResults } from 'axe-core';
-import { applicationForTests, signIn, type Layout } from './application';
+import { applicationForTests, signIn, type Layout } from './helpers/application';
 import { screens } from './screens';
 
 const bothLayouts: Layout[] = ['desktop', 'phone'];

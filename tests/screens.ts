@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core';
-import type { Layout } from './application';
-import { appointmentScreens } from './appointment-screens';
-import { appointmentViewScreens } from './appointment-view-screens';
-import { bookedServicesScreens } from './booked-services-screens';
-import { calendarDialogScreens } from './calendar-dialog-screens';
-import { calendarScreens } from './calendar-screens';
-import { clientProfileScreens } from './client-profile-screens';
-import { clientScreens } from './client-screens';
-import { dialogScreens } from './dialog-screens';
-import { pickerScreens } from './picker-screens';
-import { signUpScreens } from './sign-up-screens';
+import type { Layout } from './helpers/application';
+import { appointmentScreens } from './appointments/appointment-screens';
+import { appointmentViewScreens } from './appointments/appointment-view-screens';
+import { bookedServicesScreens } from './appointments/booked-services-screens';
+import { calendarDialogScreens } from './calendar/calendar-dialog-screens';
+import { calendarScreens } from './calendar/calendar-screens';
+import { clientProfileScreens } from './clients/client-profile-screens';
+import { clientScreens } from './clients/client-screens';
+import { dialogScreens } from './kit/dialog-screens';
+import { pickerScreens } from './kit/picker-screens';
+import { signUpScreens } from './auth/sign-up-screens';
 
 export interface Screen {
   /** Names the pictures. */

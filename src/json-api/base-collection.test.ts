@@ -1,9 +1,9 @@
 import { effect } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BaseCollection } from './base-collection';
-import { firstPage } from './json-api/record-list';
+import { firstPage } from './record-list';
 import { tablePages } from './table-pages';
-import { Room } from './testing';
+import { Room } from '../testing/records';
 
 const list = (currentPage: number, names: Record<string, string>, loaded = true) => {
   const data = Object.entries(names).map(([id, name]) => Object.assign(new Room(), { id, attributes: { name } }));

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import type { Meta } from './json-api/document';
-import { firstPage, RecordList, type Listed, type Page } from './json-api/record-list';
+import type { Meta } from './document';
+import { firstPage, RecordList, type Listed, type Page } from './record-list';
 import { tablePages } from './table-pages';
 
 export interface PageEvent {

@@ -1,4 +1,4 @@
-import { listen, Person, room, startServices, type Room } from './testing';
+import { listen, Person, room, startServices, type Room } from '../testing/records';
 
 const setting = (id: string, group: string, key: string, value: unknown) => ({
   type: 'settings',

@@ -1,10 +1,10 @@
 import type { Observable } from 'rxjs';
 import type { BaseService } from './base-service';
-import { nestedIn, setNested, type Attributes, type JsonApiDocument, type ResourceObject } from './json-api/document';
-import { JsonApiRecord } from './json-api/json-api-record';
-import { isList } from './json-api/relationships';
-import { isSame } from './json-api/values';
-import type { Setting } from './setting';
+import { nestedIn, setNested, type Attributes, type JsonApiDocument, type ResourceObject } from './document';
+import { JsonApiRecord } from './json-api-record';
+import { isList } from './relationships';
+import { isSame } from './values';
+import type { Setting } from '../records/setting';
 
 /** The base of nearly every record. */
 export class BaseResource extends JsonApiRecord {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '../core/toast/toast.service';
-import { listen, room, startServices, type Room } from './testing';
+import { listen, room, startServices, type Room } from '../testing/records';
 
 describe('BaseService', () => {
   it('writes filters that are objects as JSON text, in the caller’s query too', () => {

@@ -4,10 +4,10 @@ import { map, tap, type Observable } from 'rxjs';
 import { ToastService } from '../core/toast/toast.service';
 import { BaseCollection } from './base-collection';
 import type { BaseResource } from './base-resource';
-import { JsonApiService } from './json-api/json-api-service';
-import { emptyHolder } from './json-api/relationships';
-import type { ListQuery, RecordQuery } from './json-api/request';
-import { sendNow } from './json-api/send-now';
+import { JsonApiService } from './json-api-service';
+import { emptyHolder } from './relationships';
+import type { ListQuery, RecordQuery } from './request';
+import { sendNow } from './saving/send-now';
 
 export interface OrderedRecord {
   resource: BaseResource;

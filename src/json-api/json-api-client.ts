@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, from, map, of, ReplaySubject, switchMap, tap, type Observable } from 'rxjs';
-import { AnswerCache, type Answer } from './answer-cache';
+import { AnswerCache, type Answer } from './cache/answer-cache';
 import type { Identifier, JsonApiDocument } from './document';
 import { RecordStore } from './record-store';
 

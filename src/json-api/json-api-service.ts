@@ -6,7 +6,7 @@ import { JsonApiClient, type Reading } from './json-api-client';
 import type { JsonApiRecord } from './json-api-record';
 import { RecordGraph } from './record-graph';
 import type { Page, RecordList } from './record-list';
-import { RecordSaver } from './record-saver';
+import { RecordSaver } from './saving/record-saver';
 import { toMany } from './relationships';
 import { addressOf, type ListQuery, type RecordQuery } from './request';
 import { freeze } from './values';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { BaseCollection } from '../base-collection';
-import { listen, room, startServices, type Room } from '../testing';
+import type { BaseCollection } from './base-collection';
+import { listen, room, startServices, type Room } from '../testing/records';
 import { JsonApiClient } from './json-api-client';
 
 const names = (list: BaseCollection<Room>) =>

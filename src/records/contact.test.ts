@@ -1,6 +1,6 @@
 import { avatarThumbUrlOf, fullNameOf, phoneNumberOf, shortNameOf } from './contact';
 import { Country } from './country';
-import { JsonApiRecord } from './json-api/json-api-record';
+import { JsonApiRecord } from '../json-api/json-api-record';
 import { Media } from './media';
 
 const bulgaria = new Country();

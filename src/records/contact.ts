@@ -1,5 +1,5 @@
 import type { Country } from './country';
-import type { ToOne } from './json-api/relationships';
+import type { ToOne } from '../json-api/relationships';
 import { Media } from './media';
 
 export interface Named {

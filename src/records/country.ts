@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { BaseResource } from '../json-api/base-resource';
+import { BaseService } from '../json-api/base-service';
 import type { Currency } from './currency';
-import { toOne } from './json-api/relationships';
+import { toOne } from '../json-api/relationships';
 import type { Language } from './language';
 
 /** The codes that have a flag: ISO 3166-1 and Kosovo. */

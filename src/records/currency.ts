@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { JsonApiService } from './json-api/json-api-service';
+import { BaseResource } from '../json-api/base-resource';
+import { JsonApiService } from '../json-api/json-api-service';
 
 export class Currency extends BaseResource {
   override attributes = {

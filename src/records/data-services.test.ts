@@ -1,19 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
 import { ToastService } from '../core/toast/toast.service';
-import type { FilterService } from '../ui/filters/filter.service';
-import type { BaseFilter } from '../ui/filters/base-filter';
-import { ClientsService } from './client';
-import { DiscountsService } from './discount';
-import { EmployeesService } from './employee';
-import { MarketingCampaignService } from './marketing-campaign';
-import { NotificationTemplatesService } from './notification-template';
-import { PaymentsService } from './payment';
-import { ReviewsService } from './review';
-import { SalesService } from './sale';
-import { startServices, startSession } from './testing';
-import { ToMany } from './json-api/relationships';
-import type { Permission } from './permission';
+import type { FilterService } from '../kit/filters/filter.service';
+import type { BaseFilter } from '../kit/filters/base-filter';
+import { ClientsService } from './clients/client';
+import { DiscountsService } from './sales/discount';
+import { EmployeesService } from './staff/employee';
+import { MarketingCampaignService } from './messages/marketing-campaign';
+import { NotificationTemplatesService } from './messages/notification-template';
+import { PaymentsService } from './sales/payment';
+import { ReviewsService } from './clients/review';
+import { SalesService } from './sales/sale';
+import { startServices, startSession } from '../testing/records';
+import { ToMany } from '../json-api/relationships';
+import type { Permission } from './staff/permission';
 
 describe('Data services', () => {
   let server: ReturnType<typeof startServices>;

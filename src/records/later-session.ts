@@ -1,5 +1,5 @@
 import { inject, Injector } from '@angular/core';
-import { SessionService } from '../core/session/session.service';
+import { SessionService } from '../session/session.service';
 
 /** The session stands on data services, so these may ask for it only once they work, not while they are created. */
 export function injectLaterSession(): () => SessionService {

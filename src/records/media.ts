@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../core/log/logger';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { DialogOpener, sliding } from './dialog-opener';
-import { FileProblem, FileSaver } from './file-saver';
-import { toOne } from './json-api/relationships';
+import { BaseResource } from '../json-api/base-resource';
+import { BaseService } from '../json-api/base-service';
+import { DialogOpener, sliding } from '../kit/dialogs/dialog-opener';
+import { FileProblem, FileSaver } from '../core/platform/file-saver';
+import { toOne } from '../json-api/relationships';
 
 const sizeUnits = ['B', 'kB', 'MB', 'GB', 'TB'];
 
@@ -87,7 +87,7 @@ export class MediaService extends BaseService<Media> {
   /** Shows the files of a record, to add, order and delete them. */
   open(resource: BaseResource, collectionName = 'default'): Promise<void> {
     return this.dialogs.open({
-      screen: () => import('../ui/media/media-manager.component').then((file) => file.MediaManagerComponent),
+      screen: () => import('../record-kit/media/media-manager.component').then((file) => file.MediaManagerComponent),
       inputs: { resource, collectionName },
       options: sliding,
     });

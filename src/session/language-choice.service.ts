@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { I18nService } from '../i18n/i18n.service';
-import { CurrentSession } from './current-session';
+import { I18nService } from '../core/texts/i18n.service';
+import { CurrentSession } from '../core/session/current-session';
 
 /** Changes the language, and keeps the choice on the profile of whoever is signed in. */
 @Injectable({ providedIn: 'root' })

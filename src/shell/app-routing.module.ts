@@ -1,11 +1,11 @@
 import { inject, NgModule } from '@angular/core';
 import { RouteReuseStrategy, RouterModule, type Routes } from '@angular/router';
-import { LayoutEnum } from '../enums/style.enums';
-import { environment } from '../environment/environment';
-import { textsAreReady } from '../i18n/texts-are-ready';
-import { AuthenticationGuard } from '../../features/auth/authentication.guard';
-import { isMobile } from '../platform/is-mobile';
-import { logged } from './logged-import';
+import { LayoutEnum } from '../styles/style.enums';
+import { environment } from '../core/environment/environment';
+import { textsAreReady } from '../core/texts/texts-are-ready';
+import { AuthenticationGuard } from '../features/auth/authentication.guard';
+import { isMobile } from '../core/platform/is-mobile';
+import { logged } from '../core/log/logged-import';
 import { AppRouteReuseStrategy } from './app-route-reuse.strategy';
 
 /** What visitors see before they have signed in. */
@@ -13,12 +13,12 @@ const phoneGuestPages: Routes = [
   {
     path: 'auth',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
+    loadChildren: logged(() => import('../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
   },
   {
     path: 'intro',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../../features/auth/intro/intro.module').then((file) => file.IntroModule)),
+    loadChildren: logged(() => import('../features/auth/intro/intro.module').then((file) => file.IntroModule)),
   },
 ];
 
@@ -26,7 +26,7 @@ const desktopGuestPages: Routes = [
   {
     path: 'auth',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../../features/auth/desktop/auth.module').then((file) => file.AuthModule)),
+    loadChildren: logged(() => import('../features/auth/desktop/auth.module').then((file) => file.AuthModule)),
   },
 ];
 
@@ -34,7 +34,7 @@ const developerPages: Routes = [
   {
     path: 'development',
     loadChildren: logged(() =>
-      import('../../features/development/development.module').then((file) => file.DevelopmentModule),
+      import('../features/development/development.module').then((file) => file.DevelopmentModule),
     ),
   },
 ];

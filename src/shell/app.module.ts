@@ -2,17 +2,17 @@ import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@a
 import { ErrorHandler, inject, NgModule, provideAppInitializer, provideZonelessChangeDetection } from '@angular/core';
 import { BrowserModule } from '@angular/platform-browser';
 import { ServiceWorkerModule } from '@angular/service-worker';
-import { CredentialsService } from '../../features/auth/credentials.service';
-import { ToastListComponent } from '../../ui/toast/toast-list.component';
-import { environment } from '../environment/environment';
-import { AcceptLanguageInterceptor } from '../http/accept-language.interceptor';
-import { ApiPrefixInterceptor } from '../http/api-prefix.interceptor';
-import { ApiTokenInterceptor } from '../http/api-token.interceptor';
-import { ErrorHandlerInterceptor } from '../http/error-handler.interceptor';
-import { PageLoaderInterceptor } from '../http/page-loader.service';
-import { ErrorReportingService } from '../tracking/error-reporting.service';
-import { HotjarService } from '../tracking/hotjar.service';
-import { PixelService } from '../tracking/pixel.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import { ToastListComponent } from '../kit/basics/toast/toast-list.component';
+import { environment } from '../core/environment/environment';
+import { AcceptLanguageInterceptor } from './http/accept-language.interceptor';
+import { ApiPrefixInterceptor } from './http/api-prefix.interceptor';
+import { ApiTokenInterceptor } from './http/api-token.interceptor';
+import { ErrorHandlerInterceptor } from './http/error-handler.interceptor';
+import { PageLoaderInterceptor } from './http/page-loader.service';
+import { ErrorReportingService } from '../core/tracking/error-reporting.service';
+import { HotjarService } from '../core/tracking/hotjar.service';
+import { PixelService } from '../core/tracking/pixel.service';
 import { AppRoutingModule } from './app-routing.module';
 import { AppComponent } from './app.component';
 

@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, merge, startWith, type Observable } from 'rxjs';
-import { NewsService } from '../../resources/news';
-import { NotificationsService } from '../../resources/notification';
-import { AppEventsEnum } from '../events/app-events.enum';
-import { EventQueueService } from '../events/event-queue.service';
-import { Logger } from '../log/logger';
+import { NewsService } from '../records/messages/news';
+import { NotificationsService } from '../records/messages/notification';
+import { AppEventsEnum } from '../core/events/app-events.enum';
+import { EventQueueService } from '../core/events/event-queue.service';
+import { Logger } from '../core/log/logger';
 
 const logger = new Logger('keepCounts');
 

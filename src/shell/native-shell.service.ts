@@ -7,11 +7,11 @@ import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { AppUpdate, AppUpdateAvailability } from '@capawesome/capacitor-app-update';
 import { LiveUpdate } from '@capawesome/capacitor-live-update';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
-import { settings } from '../environment/environment';
-import { Logger } from '../log/logger';
-import { PlatformService } from '../platform/platform.service';
+import { ConfirmationService } from '../kit/dialogs/confirmation/confirmation.service';
+import { DialogStack } from '../kit/dialogs/dialog-stack.service';
+import { settings } from '../core/environment/environment';
+import { Logger } from '../core/log/logger';
+import { PlatformService } from '../core/platform/platform.service';
 import { deepLinkPath } from './deep-link';
 
 /** What the application does only inside the native shell. Loaded there and nowhere else. */

@@ -1,7 +1,7 @@
 import { effect, inject, Injectable } from '@angular/core';
 import { Title } from '@angular/platform-browser';
-import { RouteTexts } from '../i18n/route-texts';
-import { pageRoute } from '../navigation/router-url';
+import { RouteTexts } from '../core/texts/route-texts';
+import { pageRoute } from './router-url';
 
 /** Keeps the window's title equal to the title of the page, in the words of its feature. */
 @Injectable({ providedIn: 'root' })

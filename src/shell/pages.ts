@@ -1,23 +1,23 @@
 import type { Routes } from '@angular/router';
-import { LayoutEnum } from '../enums/style.enums';
-import { Shell } from '../shell/shell';
-import { logged } from './logged-import';
+import { LayoutEnum } from '../styles/style.enums';
+import { Shell } from './shell';
+import { logged } from '../core/log/logged-import';
 
 /** Features with the same screens in both layouts. One a line. */
 const commonPages: Routes = [
   {
     path: 'calendar',
-    loadChildren: logged(() => import('../../features/calendar/calendar.module').then((file) => file.CalendarModule)),
+    loadChildren: logged(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
     path: 'pending-approvals',
     loadChildren: logged(() =>
-      import('../../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
+      import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
     ),
   },
   {
     path: 'store',
-    loadChildren: logged(() => import('../../features/store/store.module').then((file) => file.StoreModule)),
+    loadChildren: logged(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
 ];
 
@@ -26,19 +26,17 @@ const phonePages: Routes = [
   {
     path: 'businesses',
     loadChildren: logged(() =>
-      import('../../features/businesses/mobile/businesses.module').then((file) => file.BusinessesModule),
+      import('../features/businesses/mobile/businesses.module').then((file) => file.BusinessesModule),
     ),
   },
   {
     path: 'clients',
-    loadChildren: logged(() =>
-      import('../../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
-    ),
+    loadChildren: logged(() => import('../features/clients/mobile/clients.module').then((file) => file.ClientsModule)),
   },
   {
     path: 'locations',
     loadChildren: logged(() =>
-      import('../../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
+      import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
     ),
   },
 ];
@@ -47,19 +45,17 @@ const desktopPages: Routes = [
   {
     path: 'businesses',
     loadChildren: logged(() =>
-      import('../../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
+      import('../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
     ),
   },
   {
     path: 'clients',
-    loadChildren: logged(() =>
-      import('../../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
-    ),
+    loadChildren: logged(() => import('../features/clients/desktop/clients.module').then((file) => file.ClientsModule)),
   },
   {
     path: 'locations',
     loadChildren: logged(() =>
-      import('../../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+      import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
     ),
   },
 ];

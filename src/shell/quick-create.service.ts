@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AppointmentsService } from '../../resources/appointment';
-import { ClientsService } from '../../resources/client';
-import { PaymentsService } from '../../resources/payment';
-import { SalesService } from '../../resources/sale';
-import { WorkingHoursService } from '../../resources/working-hour';
-import { IconsEnum } from '../enums/icons.enum';
-import { Logger } from '../log/logger';
+import { AppointmentsService } from '../records/appointments/appointment';
+import { ClientsService } from '../records/clients/client';
+import { PaymentsService } from '../records/sales/payment';
+import { SalesService } from '../records/sales/sale';
+import { WorkingHoursService } from '../records/staff/working-hour';
+import { IconsEnum } from '../kit/basics/icon/icons.enum';
+import { Logger } from '../core/log/logger';
 
 export interface QuickCreateAction {
   /** A translation key. */

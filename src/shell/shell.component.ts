@@ -12,26 +12,26 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { AuthenticationService } from '../../features/auth/authentication.service';
-import { VerifyEmailComponent } from '../../features/auth/verify-email/verify-email.component';
-import { VerifyEmailService } from '../../features/auth/verify-email/verify-email.service';
-import { startServices } from '../../resources/start-services';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { IconsEnum } from '../enums/icons.enum';
-import { LayoutEnum } from '../enums/style.enums';
-import { AppEventsEnum } from '../events/app-events.enum';
-import { EventQueueService } from '../events/event-queue.service';
-import { Catalogues } from '../i18n/catalogues';
-import { TranslatePipe } from '../i18n/translator';
-import { Logger } from '../log/logger';
-import { LOADED_LAYOUT } from '../platform/loaded-layout';
+import { AuthenticationService } from '../features/auth/authentication.service';
+import { VerifyEmailComponent } from '../features/auth/verify-email/verify-email.component';
+import { VerifyEmailService } from '../features/auth/verify-email/verify-email.service';
+import { startServices } from '../records/start-services';
+import { FormButtonComponent } from '../kit/basics/button/form-button.component';
+import { IconsEnum } from '../kit/basics/icon/icons.enum';
+import { LayoutEnum } from '../styles/style.enums';
+import { AppEventsEnum } from '../core/events/app-events.enum';
+import { EventQueueService } from '../core/events/event-queue.service';
+import { Catalogues } from '../core/texts/catalogues';
+import { TranslatePipe } from '../core/texts/translator';
+import { Logger } from '../core/log/logger';
+import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
 import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
-import { MobilePageComponent } from './mobile-page/mobile-page.component';
+import { MobilePageComponent } from '../kit/page/mobile-page/mobile-page.component';
 import { MobileTabsComponent } from './mobile-tabs/mobile-tabs.component';
 import { SideMenuComponent } from './side-menu/side-menu.component';
 import { TopMenuComponent } from './top-menu/top-menu.component';
-import { AnalyticsService } from '../tracking/analytics.service';
+import { AnalyticsService } from '../core/tracking/analytics.service';
 
 /**
  * The frame around every page of a signed-in user. No page exists before the session is loaded; on desktops a change

@@ -1,5 +1,5 @@
 import type { Route, Routes } from '@angular/router';
-import { textsAreReady } from '../i18n/texts-are-ready';
+import { textsAreReady } from '../core/texts/texts-are-ready';
 import { ShellComponent } from './shell.component';
 
 /** Puts pages inside the frame. */

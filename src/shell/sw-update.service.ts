@@ -1,10 +1,10 @@
 import { ApplicationRef, DOCUMENT, inject, Injectable, Injector, runInInjectionContext } from '@angular/core';
 import { SwUpdate } from '@angular/service-worker';
 import { concat, filter, first, interval } from 'rxjs';
-import type { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { environment } from '../environment/environment';
-import { Logger } from '../log/logger';
-import { ToastService } from '../toast/toast.service';
+import type { ConfirmationService } from '../kit/dialogs/confirmation/confirmation.service';
+import { environment } from '../core/environment/environment';
+import { Logger } from '../core/log/logger';
+import { ToastService } from '../core/toast/toast.service';
 
 const hour = 3_600_000;
 
@@ -72,7 +72,7 @@ export class SwUpdateService {
 
   /** One of its own: this question must not join another open one and take its answer. */
   private createConfirmation(): Promise<ConfirmationService> {
-    this.confirmation ??= import('../../ui/confirmation/confirmation.service').then(({ ConfirmationService }) =>
+    this.confirmation ??= import('../kit/dialogs/confirmation/confirmation.service').then(({ ConfirmationService }) =>
       runInInjectionContext(this.injector, () => new ConfirmationService()),
     );
     return this.confirmation;

@@ -2,15 +2,15 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
-import { SessionService } from '../core/session/session.service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { BusinessService } from './business';
-import { CurrenciesService } from './currency';
-import type { ResourceObject } from './json-api/document';
-import { toMany, toOne } from './json-api/relationships';
-import { LocationsService } from './location';
-import type { Setting } from './setting';
+import { SessionService } from '../session/session.service';
+import { BaseResource } from '../json-api/base-resource';
+import { BaseService } from '../json-api/base-service';
+import { BusinessService } from '../records/business/business';
+import { CurrenciesService } from '../records/currency';
+import type { ResourceObject } from '../json-api/document';
+import { toMany, toOne } from '../json-api/relationships';
+import { LocationsService } from '../records/business/location';
+import type { Setting } from '../records/setting';
 
 export class Person extends BaseResource {
   override attributes = { name: '' };

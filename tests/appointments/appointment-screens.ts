@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 const page = { path: '/businesses', user: 'owner' };
 const calendar = { ...page, path: '/calendar' };

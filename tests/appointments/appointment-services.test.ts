@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
-import { applicationForTests, signIn, windows } from './application';
-import { expectEventually } from './expect-eventually';
+import { applicationForTests, signIn, windows } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 

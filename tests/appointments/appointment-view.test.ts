@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
-import type { Row, Store } from '../server/json-api/store';
-import { applicationForTests, signIn, type Layout } from './application';
-import { expectEventually } from './expect-eventually';
+import type { Row, Store } from '../../server/json-api/store';
+import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 

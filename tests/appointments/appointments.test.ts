@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
-import { applicationForTests, signIn } from './application';
+import { applicationForTests, signIn } from '../helpers/application';
 
 const open = applicationForTests();
 

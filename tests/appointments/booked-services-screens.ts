@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 const start = { path: '/businesses', user: 'owner' };
 

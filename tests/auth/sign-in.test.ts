@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn } from './application';
+import { applicationForTests, signIn } from '../helpers/application';
 
 const open = applicationForTests();
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 const dialogs = { path: '/calendar', user: 'owner' };
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 /** The calendar at work: 11:24 on the server's today. */
 export const calendarScreens: Screen[] = [

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn } from './application';
-import { expectEventually } from './expect-eventually';
+import { applicationForTests, signIn } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 

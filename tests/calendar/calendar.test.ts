@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
-import type { StandInServer } from '../server/server';
-import { applicationForTests, signIn, type ApplicationOptions } from './application';
+import type { StandInServer } from '../../server/server';
+import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
 
 const open = applicationForTests();
 

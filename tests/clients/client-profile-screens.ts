@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 /** The profile of a client and what belongs to it: notes, groups, merging. */
 export const clientProfileScreens: Screen[] = [

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 /** The lists of clients and what opens from them. */
 export const clientScreens: Screen[] = [

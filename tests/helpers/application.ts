@@ -1,10 +1,10 @@
 import { after } from 'node:test';
 import { chromium, type Browser, type BrowserContext, type ConsoleMessage, type Page } from 'playwright-core';
-import { siteFolder } from '../scripts/build';
-import { findChromium } from '../scripts/chromium';
-import { everyPassword } from '../server/passwords';
-import { startServer, type StandInServer } from '../server/server';
-import type { Settings } from '../src/core/environment/settings';
+import { siteFolder } from '../../scripts/build';
+import { findChromium } from '../../scripts/chromium';
+import { everyPassword } from '../../server/passwords';
+import { startServer, type StandInServer } from '../../server/server';
+import type { Settings } from '../../src/core/environment/settings';
 
 export type Layout = 'desktop' | 'phone';
 

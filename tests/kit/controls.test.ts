@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests } from './application';
+import { applicationForTests } from '../helpers/application';
 
 const open = applicationForTests();
 

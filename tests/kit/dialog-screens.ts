@@ -1,5 +1,5 @@
-import type { Layout } from './application';
-import type { Screen } from './screens';
+import type { Layout } from '../helpers/application';
+import type { Screen } from '../screens';
 
 /** What the buttons of the page with the dialogs open. */
 export const dialogScreens: Screen[] = [

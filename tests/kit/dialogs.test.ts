@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { applicationForTests, type Layout } from './application';
+import { applicationForTests, type Layout } from '../helpers/application';
 
 const open = applicationForTests();
 

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { applicationForTests } from './application';
-import { expectEventually } from './expect-eventually';
+import { applicationForTests } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 const path = '/development/kit/filters';

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from './screens';
+import type { Screen } from '../screens';
 
 /** The page stands outside the frame, which alone leads to the sign-in. */
 const signedIn = { path: '/calendar', user: 'owner' };

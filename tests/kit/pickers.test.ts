@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Route } from 'playwright-core';
-import { applicationForTests, signIn, type Layout } from './application';
-import { expectEventually } from './expect-eventually';
+import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page, Request } from 'playwright-core';
-import type { Row } from '../server/json-api/store';
-import { applicationForTests, signIn, type ApplicationOptions } from './application';
-import { expectEventually } from './expect-eventually';
+import type { Row } from '../../server/json-api/store';
+import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 const appointments = '/pending-approvals/appointments';

@@ -4,9 +4,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { siteFolder } from '../scripts/build';
-import { applicationForTests } from './application';
-import { expectEventually } from './expect-eventually';
+import { siteFolder } from '../../scripts/build';
+import { applicationForTests } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 interface NgswManifest {
   hashTable: Record<string, string>;

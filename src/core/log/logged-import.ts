@@ -1,4 +1,4 @@
-import { Logger } from '../log/logger';
+import { Logger } from './logger';
 
 const logger = new Logger('app-routing');
 

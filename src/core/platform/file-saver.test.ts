@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SessionService } from '../core/session/session.service';
-import { MediaService } from './media';
-import { startServices, startSession } from './testing';
-import { WalletTransactionsService } from './wallet-transaction';
+import { SessionService } from '../../session/session.service';
+import { MediaService } from '../../records/media';
+import { startServices, startSession } from '../../testing/records';
+import { WalletTransactionsService } from '../../records/business/wallet-transaction';
 
 describe('Downloads', () => {
   let server: ReturnType<typeof startServices>;

@@ -1,7 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { FileReaderService } from '../core/platform/file-reader.service';
-import { PlatformService } from '../core/platform/platform.service';
+import { FileReaderService } from './file-reader.service';
+import { PlatformService } from './platform.service';
 
 interface FilesystemPlugin {
   /** Takes base64 and replaces an older file. */

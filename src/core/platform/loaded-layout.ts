@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import { LayoutEnum } from '../enums/style.enums';
+import { LayoutEnum } from '../../styles/style.enums';
 import { isMobile } from './is-mobile';
 
 /**

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Subscription } from 'rxjs';
-import { TokensService } from '../../features/auth/tokens.service';
+import { TokensService } from '../session/tokens.service';
 import { environment } from '../environment/environment';
 import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';

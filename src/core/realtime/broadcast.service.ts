@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Channel, default as Pusher } from 'pusher-js';
-import { CredentialsService } from '../../features/auth/credentials.service';
+import { CredentialsService } from '../session/credentials.service';
 import { environment } from '../environment/environment';
 import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { parse, stringify } from 'flatted';
-import { Logger } from '../../core/log/logger';
-import { StorageService } from '../../core/storage/storage.service';
+import { Logger } from '../log/logger';
+import { StorageService } from '../storage/storage.service';
 
 /** The server's answer to a sign-in, kept whole. */
 export interface Credentials {

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
-import type { Business } from '../../resources/business';
-import type { User } from '../../resources/user';
+import type { Business } from '../../records/business/business';
+import type { User } from '../../records/users/user';
 
 /**
  * Who is signed in and where, to look at only. `SessionService` fills it; whatever runs before the sign-in page reads

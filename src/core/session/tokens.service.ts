@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { PlatformService } from '../../core/platform/platform.service';
+import { PlatformService } from '../platform/platform.service';
 
 /** Hands tokens of other services, for push messages or calendars, to the server for the signed-in user. */
 @Injectable({ providedIn: 'root' })

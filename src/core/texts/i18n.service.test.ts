@@ -1,7 +1,7 @@
 import { createNgModule, EnvironmentInjector, NgModule } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, of, throwError, type Observable } from 'rxjs';
-import { LayoutEnum } from '../enums/style.enums';
+import { LayoutEnum } from '../../styles/style.enums';
 import { environment } from '../environment/environment';
 import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';

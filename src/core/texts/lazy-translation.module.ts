@@ -1,6 +1,6 @@
 import { inject, InjectionToken, NgModule, type Provider } from '@angular/core';
 import { ROUTES, type Route } from '@angular/router';
-import type { LayoutEnum } from '../enums/style.enums';
+import type { LayoutEnum } from '../../styles/style.enums';
 import { I18nService } from './i18n.service';
 import { RouteTexts } from './route-texts';
 import { TranslationLoader } from './translation-loader';

@@ -1,5 +1,5 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { Translator } from '../i18n/translator';
+import { Translator } from './translator';
 
 @Pipe({ name: 'truncate' })
 export class TruncatePipe implements PipeTransform {

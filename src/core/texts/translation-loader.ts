@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { defer, from, map, type Observable } from 'rxjs';
-import { LayoutEnum } from '../enums/style.enums';
+import { LayoutEnum } from '../../styles/style.enums';
 import { environment } from '../environment/environment';
 import { isMobile } from '../platform/is-mobile';
 import type { Catalogue } from './catalogues';

@@ -1,7 +1,7 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import type { ConfigType, Dayjs } from 'dayjs';
-import { DateFormats } from '../enums/date-formats.enum';
-import { CurrentLanguage } from '../i18n/translator';
+import { DateFormats } from './date-formats.enum';
+import { CurrentLanguage } from '../texts/translator';
 import { Logger } from '../log/logger';
 import { dayjs } from './dayjs';
 

@@ -1,10 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { DateFormats } from '../enums/date-formats.enum';
+import { DateFormats } from './date-formats.enum';
 import { dayjs } from './dayjs';
 import { DateTimeService } from './date-time.service';
 import { DateFormatPipe, FromNowPipe, TimezoneDatePipe, UtcDatePipe } from './date.pipes';
-import { ConvertDurationPipe, IntegerPipe, TruncatePipe } from './text.pipes';
+import { ConvertDurationPipe, IntegerPipe, TruncatePipe } from '../texts/text.pipes';
 
 @Component({
   imports: [UtcDatePipe, TimezoneDatePipe, DateFormatPipe, FromNowPipe, ConvertDurationPipe],

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { ConfigType, Dayjs } from 'dayjs';
-import { DateFormats } from '../enums/date-formats.enum';
+import { DateFormats } from './date-formats.enum';
 import { DateTimeService } from './date-time.service';
 
 /**

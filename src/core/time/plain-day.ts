@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { dayjs } from '../../core/time/dayjs';
+import { DateFormats } from './date-formats.enum';
+import { dayjs } from './dayjs';
 
 /**
  * The day that a text begins with, whatever follows; none when there is no such day. It is counted in UTC, so that

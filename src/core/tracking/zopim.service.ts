@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import type { Business } from '../../resources/business';
-import type { User } from '../../resources/user';
+import type { Business } from '../../records/business/business';
+import type { User } from '../../records/users/user';
 import { environment, settings } from '../environment/environment';
 import { Logger } from '../log/logger';
 import { ToastService } from '../toast/toast.service';

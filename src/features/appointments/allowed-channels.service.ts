@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { NotificationTemplatesService, type NotificationTypes } from '../../resources/notification-template';
+import { NotificationTemplatesService, type NotificationTypes } from '../../records/messages/notification-template';
 
 /** A way to notify somebody. One that is not enabled shows, but cannot be chosen. */
 export type AllowedChannel = NotificationTypes['data'][number]['channels'][number];

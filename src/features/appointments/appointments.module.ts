@@ -1,12 +1,12 @@
 import { NgModule } from '@angular/core';
-import { LayoutEnum } from '../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../ui/shared.module';
-import { ShowInCalendarComponent } from '../calendar/show-in-calendar/show-in-calendar.component';
-import { NotesRenderComponent } from '../notes/notes-render/notes-render.component';
+import { LayoutEnum } from '../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
+import { SharedModule } from '../../record-kit/shared.module';
+import { ShowInCalendarComponent } from '../calendar/shared/show-in-calendar.component';
+import { NotesRenderComponent } from '../notes/shared/notes-render.component';
 import { AppointmentUpdateFormComponent } from './change-notice/appointment-update-form.component';
 import { AppointmentClientListComponent } from './clients-list/appointment-client-list.component';
-import { AppointmentStatusSelectComponent } from './clients/appointment-status-select.component';
+import { AppointmentStatusSelectComponent } from './shared/appointment-status-select.component';
 import { ClientMarksComponent } from './clients/client-marks.component';
 import { FormSearchAppointmentClientComponent } from './clients/form-search-appointment-client.component';
 import { ReferralSourceSelectComponent } from './clients/referral-source-select.component';

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, type FormArray } from '@angular/forms';
-import type { PickedRow } from '../../forms/search/record-picker';
-import { replaceRows } from '../../forms/selection-row';
+import type { PickedRow } from '../../record-kit/searches/record-picker';
+import { replaceRows } from '../../kit/inputs/selection-row';
 
 export function recordsIn<Item>(array: FormArray<PickedRow<Item>>): Item[] {
   return array.getRawValue().map(({ resource }) => resource);

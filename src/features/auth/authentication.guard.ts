@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { RedirectCommand, Router } from '@angular/router';
-import { LayoutEnum } from '../../core/enums/style.enums';
+import { LayoutEnum } from '../../styles/style.enums';
 import { Logger } from '../../core/log/logger';
 import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
 import { SessionEnd } from '../../core/session/session-end';
-import { CredentialsService } from './credentials.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 
 /** Keeps visitors who are not signed in out of the application, and remembers where they wanted to go. */
 @Injectable({ providedIn: 'root' })

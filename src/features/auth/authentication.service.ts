@@ -11,7 +11,7 @@ import { SessionEnd } from '../../core/session/session-end';
 import { StorageService } from '../../core/storage/storage.service';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { BotCheckService } from './bot-check.service';
-import { CredentialsService, type Credentials } from './credentials.service';
+import { CredentialsService, type Credentials } from '../../core/session/credentials.service';
 
 export interface SignIn {
   username: string;
@@ -85,13 +85,13 @@ export class AuthenticationService {
       () => this.sessionEnd.next(),
       () => this.credentials.setCredentials(),
       async () => {
-        const { JsonApiClient } = await import('../../resources/json-api/json-api-client');
+        const { JsonApiClient } = await import('../../json-api/json-api-client');
         await this.injector.get(JsonApiClient).clearCache();
       },
       () => this.injector.get(BroadcastService).unsubscribeAll(),
       () => this.injector.get(StorageService).clear(),
       async () => {
-        const { SessionService } = await import('../../core/session/session.service');
+        const { SessionService } = await import('../../session/session.service');
         this.injector.get(SessionService).clear();
       },
     ];

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router, type ActivatedRouteSnapshot, type CanActivate, type RouterStateSnapshot } from '@angular/router';
-import { CredentialsService } from './credentials.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 
 /** Keeps signed-in users away from the pages for guests. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SessionService } from '../../core/session/session.service';
-import { PageTitleComponent } from '../../core/shell/page-title.component';
-import { MobileContentComponent } from '../../ui/mobile-page/mobile-content.component';
-import { BusinessChoiceComponent } from './business-choice/business-choice.component';
+import { SessionService } from '../../session/session.service';
+import { PageTitleComponent } from '../../kit/page/page-title.component';
+import { MobileContentComponent } from '../../kit/page/mobile-page/mobile-content.component';
+import { BusinessChoiceComponent } from './shared/business-choice.component';
 
 /** Where the session leads when it has no active business. */
 @Component({

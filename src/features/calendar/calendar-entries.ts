@@ -1,7 +1,7 @@
-import type { AppointmentService } from '../../resources/appointment-service';
-import type { Employee } from '../../resources/employee';
-import type { Resource } from '../../resources/resource';
-import type { WorkingHour } from '../../resources/working-hour';
+import type { AppointmentService } from '../../records/appointments/appointment-service';
+import type { Employee } from '../../records/staff/employee';
+import type { Resource } from '../../records/services/resource';
+import type { WorkingHour } from '../../records/staff/working-hour';
 import type { GridColumn, GridEvent } from './grid/grid-parts';
 
 export interface CalendarColumn extends GridColumn {

@@ -1,19 +1,19 @@
 import { TestBed } from '@angular/core/testing';
-import { PermissionsEnum } from '../../core/enums/permissions.enum';
-import { SessionService } from '../../core/session/session.service';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
+import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
-import { BaseCollection } from '../../resources/base-collection';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { LocationsService } from '../../resources/location';
-import { startServices, startSession } from '../../resources/testing';
-import { WorkingHoursService } from '../../resources/working-hour';
+import { BaseCollection } from '../../json-api/base-collection';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { LocationsService } from '../../records/business/location';
+import { startServices, startSession } from '../../testing/records';
+import { WorkingHoursService } from '../../records/staff/working-hour';
 import { CopyLocationWorkingHoursService } from '../working-hours/copy-location-working-hours.service';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
-import { CalendarViewByEnum } from './settings/calendar-view.enum';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
+import { CalendarViewByEnum } from './shared/calendar-view.enum';
 
 interface Shift {
   type: 'work' | 'break';

@@ -2,12 +2,12 @@ import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { LocationsService, type Location } from '../../resources/location';
+import { LocationsService, type Location } from '../../records/business/location';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
 import { minutesOf } from './grid/days';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
 
 /** Loads what the calendar shows. Reloads may overlap: only the newest one changes what is on the screen. */
 @Injectable()

@@ -1,12 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { DateFormats } from '../../core/enums/date-formats.enum';
+import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
-import type { Location } from '../../resources/location';
+import type { Location } from '../../records/business/location';
 import type { BlockedEvent, BookedEvent, CalendarColumn, CalendarEvent } from './calendar-entries';
 import { addDays, daysBetween, startOfWeek } from './grid/days';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
-import { CalendarViewEnum } from './settings/calendar-view.enum';
-import type { CalendarStateParams } from './show-in-calendar/calendar-link.service';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
+import { CalendarViewEnum } from './shared/calendar-view.enum';
+import type { CalendarStateParams } from './shared/calendar-link.service';
 import { includeBookings, resetMinMaxSlotTime, type OpeningTime } from './shown-hours';
 
 /** What an open calendar shows: which days and hours, whose columns, what is in them. */

@@ -13,19 +13,19 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { interval } from 'rxjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../core/enums/icons.enum';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
-import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { TopMenuService } from '../../kit/page/top-menu.service';
 import { Logger } from '../../core/log/logger';
-import { SessionService } from '../../core/session/session.service';
+import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { AppointmentsService } from '../../resources/appointment';
-import type { Employee } from '../../resources/employee';
-import type { Location } from '../../resources/location';
-import type { Resource } from '../../resources/resource';
-import { WorkingHoursService } from '../../resources/working-hour';
+import { AppointmentsService } from '../../records/appointments/appointment';
+import type { Employee } from '../../records/staff/employee';
+import type { Location } from '../../records/business/location';
+import type { Resource } from '../../records/services/resource';
+import { WorkingHoursService } from '../../records/staff/working-hour';
 import { CalendarAddress } from './calendar-address';
 import { isEmployee, type CalendarColumn, type CalendarEvent } from './calendar-entries';
 import { CalendarReload } from './calendar-reload';
@@ -36,7 +36,7 @@ import { EventLoader } from './event-loader';
 import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
 import { minutesOf } from './grid/days';
 import { SettingsChanger } from './settings-changer';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
 
 /** The page that everybody starts on: a day or a week of the location, from which bookings are made and opened. */
 @Component({

@@ -1,12 +1,12 @@
 import { NgModule } from '@angular/core';
-import { LayoutEnum } from '../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { tooltipSettings } from '../../ui/tooltip-settings';
+import { LayoutEnum } from '../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
+import { TranslatePipe } from '../../core/texts/translator';
+import { IconComponent } from '../../kit/basics/icon/icon.component';
+import { tooltipSettings } from '../../kit/basics/popover/tooltip-settings';
 import { CalendarBarComponent } from './bar/calendar-bar.component';
 import { AppointmentBoxComponent } from './boxes/appointment-box.component';
-import { CalendarBlockedTimeComponent } from './boxes/blocked-time.component';
+import { CalendarBlockedTimeComponent } from './boxes/calendar-blocked-time.component';
 import { BoxTooltipsComponent } from './boxes/box-tooltips.component';
 import { CalendarRoutingModule } from './calendar-routing.module';
 import { CalendarComponent } from './calendar.component';

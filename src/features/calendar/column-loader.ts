@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap, type Observable } from 'rxjs';
-import { PermissionsEnum } from '../../core/enums/permissions.enum';
-import { Translator } from '../../core/i18n/translator';
-import { SessionService } from '../../core/session/session.service';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
+import { Translator } from '../../core/texts/translator';
+import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { ToastService } from '../../core/toast/toast.service';
-import { BaseCollection } from '../../resources/base-collection';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { ResourcesService, type Resource } from '../../resources/resource';
-import type { WorkingHour } from '../../resources/working-hour';
+import { BaseCollection } from '../../json-api/base-collection';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { ResourcesService, type Resource } from '../../records/services/resource';
+import type { WorkingHour } from '../../records/staff/working-hour';
 import { clockText, type BlockedEvent, type CalendarColumn } from './calendar-entries';
 import { CalendarState } from './calendar-state';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
-import { CalendarViewByEnum } from './settings/calendar-view.enum';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
+import { CalendarViewByEnum } from './shared/calendar-view.enum';
 
 /** Tells an answer that a newer reload has overtaken. */
 export type IsNewest = () => boolean;

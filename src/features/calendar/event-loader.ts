@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Subscription } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import { PermissionsEnum } from '../../core/enums/permissions.enum';
-import { SessionService } from '../../core/session/session.service';
-import { AppointmentServicesService, type AppointmentService } from '../../resources/appointment-service';
-import type { ListQuery } from '../../resources/json-api/request';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
+import { SessionService } from '../../session/session.service';
+import { AppointmentServicesService, type AppointmentService } from '../../records/appointments/appointment-service';
+import type { ListQuery } from '../../json-api/request';
 import { clockText, type BookedEvent } from './calendar-entries';
 import { CalendarState } from './calendar-state';
-import { CalendarSettingsService } from './settings/calendar-settings.service';
-import { CalendarViewByEnum } from './settings/calendar-view.enum';
+import { CalendarSettingsService } from './shared/calendar-settings.service';
+import { CalendarViewByEnum } from './shared/calendar-view.enum';
 
 /** Loads what is booked on the shown days. */
 @Injectable()

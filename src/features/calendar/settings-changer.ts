@@ -1,11 +1,11 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Logger } from '../../core/log/logger';
-import { SessionService } from '../../core/session/session.service';
-import { DialogOpener } from '../../resources/dialog-opener';
+import { SessionService } from '../../session/session.service';
+import { DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { CalendarAddress } from './calendar-address';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
-import { CalendarSettingsService, type CalendarSettings } from './settings/calendar-settings.service';
+import { CalendarSettingsService, type CalendarSettings } from './shared/calendar-settings.service';
 
 /** Asks how the calendar shall look, and makes it so. */
 @Injectable()

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Client } from '../../resources/client';
-import { ConfirmedChange } from '../../resources/confirmed-change';
+import type { Client } from '../../records/clients/client';
+import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 
 /** Deletes clients and brings them back. Both ask first, and reject when the user thinks better of it. */
 @Injectable({ providedIn: 'root' })

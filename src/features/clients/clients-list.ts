@@ -1,10 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { last } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
-import { ClientsService, type Client } from '../../resources/client';
-import { ClientGroupsService } from '../../resources/client-group';
-import type { ListQuery } from '../../resources/json-api/request';
-import { ListScreen } from '../../ui/tables/list-screen';
+import { ClientsService, type Client } from '../../records/clients/client';
+import { ClientGroupsService } from '../../records/clients/client-group';
+import type { ListQuery } from '../../json-api/request';
+import { ListScreen } from '../../kit/lists/list-screen';
 import { ClientRemoval } from './client-removal';
 import { injectContactPermission } from './contact-permission';
 

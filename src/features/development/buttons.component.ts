@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
 
 /** The button in every combination of its inputs. */
 @Component({

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { CardBodyComponent } from '../../ui/card/card-body.component';
-import { CardHeaderComponent } from '../../ui/card/card-header.component';
-import { CardTitleComponent } from '../../ui/card/card-title.component';
-import { CardComponent } from '../../ui/card/card.component';
-import { TagComponent } from '../../ui/tag/tag.component';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { CardBodyComponent } from '../../kit/basics/card/card-body.component';
+import { CardHeaderComponent } from '../../kit/basics/card/card-header.component';
+import { CardTitleComponent } from '../../kit/basics/card/card-title.component';
+import { CardComponent } from '../../kit/basics/card/card.component';
+import { TagComponent } from '../../kit/basics/tag/tag.component';
 
 /** The card in its forms: plain, with an expansion, with two faces. */
 @Component({

@@ -6,23 +6,23 @@ const routes: Routes = [
   { path: 'controls', loadComponent: () => import('./controls.component').then((file) => file.ControlsComponent) },
   {
     path: 'kit/calendar',
-    loadComponent: () => import('./kit-calendar.component').then((file) => file.KitCalendarComponent),
+    loadComponent: () => import('./kit/kit-calendar.component').then((file) => file.KitCalendarComponent),
   },
   {
     path: 'kit/dialogs',
-    loadComponent: () => import('./kit-dialogs.component').then((file) => file.KitDialogsComponent),
+    loadComponent: () => import('./kit/kit-dialogs.component').then((file) => file.KitDialogsComponent),
   },
   {
     path: 'kit/display',
-    loadComponent: () => import('./kit-display.component').then((file) => file.KitDisplayComponent),
+    loadComponent: () => import('./kit/kit-display.component').then((file) => file.KitDisplayComponent),
   },
   {
     path: 'kit/filters',
-    loadComponent: () => import('./kit-filters.component').then((file) => file.KitFiltersComponent),
+    loadComponent: () => import('./kit/kit-filters.component').then((file) => file.KitFiltersComponent),
   },
   {
     path: 'kit/long-list',
-    loadComponent: () => import('./kit-long-list.component').then((file) => file.KitLongListComponent),
+    loadComponent: () => import('./kit/kit-long-list.component').then((file) => file.KitLongListComponent),
   },
   { path: 'pickers', loadComponent: () => import('./pickers.component').then((file) => file.PickersComponent) },
   {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
-import { SessionService } from '../../core/session/session.service';
-import { followed } from '../../forms/followed';
-import { ClientsService } from '../../resources/client';
-import { MediaService, type Media } from '../../resources/media';
-import { SharedModule } from '../../ui/shared.module';
+import { SessionService } from '../../session/session.service';
+import { followed } from '../../kit/forms/followed';
+import { ClientsService } from '../../records/clients/client';
+import { MediaService, type Media } from '../../records/media';
+import { SharedModule } from '../../record-kit/shared.module';
 
 /** Coloured squares. */
 function samplePictures(count: number, service: MediaService): Media[] {

@@ -1,14 +1,14 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { ClientsService, type Client } from '../../resources/client';
-import { toMany } from '../../resources/json-api/relationships';
-import { NotesService, type Note } from '../../resources/note';
-import { startServices } from '../../resources/testing';
-import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
+import { ClientsService, type Client } from '../../records/clients/client';
+import { toMany } from '../../json-api/relationships';
+import { NotesService, type Note } from '../../records/clients/note';
+import { startServices } from '../../testing/records';
+import { DialogStack } from '../../kit/dialogs/dialog-stack.service';
 // The opener fetches this too. Here it is ready before the test's time runs.
 import './note-form/note-form.component';
-import { NotesRenderComponent } from './notes-render/notes-render.component';
+import { NotesRenderComponent } from './shared/notes-render.component';
 
 const noteWithOwner = 'GET v1/notes/5?include=notable,media';
 

@@ -1,10 +1,10 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { LayoutEnum } from '../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../ui/shared.module';
-import { AppointmentStatusSelectComponent } from '../appointments/clients/appointment-status-select.component';
-import { ShowInCalendarComponent } from '../calendar/show-in-calendar/show-in-calendar.component';
+import { LayoutEnum } from '../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
+import { SharedModule } from '../../record-kit/shared.module';
+import { AppointmentStatusSelectComponent } from '../appointments/shared/appointment-status-select.component';
+import { ShowInCalendarComponent } from '../calendar/shared/show-in-calendar.component';
 import { BookedPriceComponent } from './appointments/booked-price.component';
 import { BookedServicesComponent } from './appointments/booked-services.component';
 import { BookingCardComponent } from './appointments/booking-card.component';

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '../../core/environment/environment';
 import { CurrentSession } from '../../core/session/current-session';
-import { SessionService } from '../../core/session/session.service';
+import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
 import { ScriptLoader } from '../../core/tracking/script-loader';
-import { SettingsService } from '../../resources/setting';
-import { startServices, startSession } from '../../resources/testing';
-import { UserTokensService } from '../../resources/user-token';
-import { UsersService } from '../../resources/user';
+import { SettingsService } from '../../records/setting';
+import { startServices, startSession } from '../../testing/records';
+import { UserTokensService } from '../../records/users/user-token';
+import { UsersService } from '../../records/users/user';
 import { GoogleCalendarComponent } from './google-calendar.component';
 import { StoreModule } from './store.module';
 

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { TopMenuService } from '../../core/lazy-loading/top-menu.service';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { TopMenuService } from '../../kit/page/top-menu.service';
 import { Logger } from '../../core/log/logger';
-import { SessionService } from '../../core/session/session.service';
+import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
-import { followed } from '../../forms/followed';
-import type { BaseResource } from '../../resources/base-resource';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import type { UserToken } from '../../resources/user-token';
-import { TokensService } from '../auth/tokens.service';
+import { followed } from '../../kit/forms/followed';
+import type { BaseResource } from '../../json-api/base-resource';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import type { UserToken } from '../../records/users/user-token';
+import { TokensService } from '../../core/session/tokens.service';
 import { GoogleAccessService } from './google-access.service';
 
 const setting = ['integration_google_calendar', 'sync_enabled'] as const;

@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { LayoutEnum } from '../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../ui/shared.module';
+import { LayoutEnum } from '../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
+import { SharedModule } from '../../record-kit/shared.module';
 import { GoogleCalendarComponent } from './google-calendar.component';
 
 const routes: Routes = [

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { environment } from '../../core/environment/environment';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { PlatformService } from '../../core/platform/platform.service';
 import { TimezoneDatePipe } from '../../core/time/date.pipes';
 import { ToastService } from '../../core/toast/toast.service';
-import { JsonApiClient } from '../../resources/json-api/json-api-client';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { DesktopModalBodyComponent } from '../../ui/dialogs/desktop-modal/desktop-modal-slots';
-import { DesktopModalComponent } from '../../ui/dialogs/desktop-modal/desktop-modal.component';
+import { JsonApiClient } from '../../json-api/json-api-client';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { DesktopModalBodyComponent } from '../../kit/dialogs/desktop-modal/desktop-modal-slots';
+import { DesktopModalComponent } from '../../kit/dialogs/desktop-modal/desktop-modal.component';
 
 /** Tells which build is running, and clears what the device has kept of server and application. */
 @Component({

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { LayoutEnum } from '../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../core/i18n/lazy-translation.module';
+import { LayoutEnum } from '../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
 
 /** Has no pages: it brings the texts of the About dialog. */
 @NgModule({

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { Catalogues } from '../../core/i18n/catalogues';
-import { CurrentLanguage } from '../../core/i18n/translator';
-import { SessionService } from '../../core/session/session.service';
+import { Catalogues } from '../../core/texts/catalogues';
+import { CurrentLanguage } from '../../core/texts/translator';
+import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
-import { startServices, startSession } from '../../resources/testing';
-import { WorkingHoursService } from '../../resources/working-hour';
-import { DialogStack } from '../../ui/dialogs/dialog-stack.service';
+import { startServices, startSession } from '../../testing/records';
+import { WorkingHoursService } from '../../records/staff/working-hour';
+import { DialogStack } from '../../kit/dialogs/dialog-stack.service';
 import { CopyLocationWorkingHoursService } from './copy-location-working-hours.service';
 
 describe('the check for months without shifts', () => {

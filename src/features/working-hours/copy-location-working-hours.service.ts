@@ -1,18 +1,18 @@
 import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { PermissionsEnum } from '../../core/enums/permissions.enum';
-import { Translator } from '../../core/i18n/translator';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
+import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
-import { SessionService } from '../../core/session/session.service';
+import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { ToastService } from '../../core/toast/toast.service';
-import type { BaseCollection } from '../../resources/base-collection';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { LocationsService, type Location } from '../../resources/location';
-import { WorkingHoursService, type WorkingHour } from '../../resources/working-hour';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
+import type { BaseCollection } from '../../json-api/base-collection';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { LocationsService, type Location } from '../../records/business/location';
+import { WorkingHoursService, type WorkingHour } from '../../records/staff/working-hour';
+import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
 import { ScheduleMonth } from './schedule';
 import { WorkScheduleService } from './work-schedule.service';
 

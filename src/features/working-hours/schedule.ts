@@ -1,5 +1,5 @@
 import type { ConfigType, Dayjs } from 'dayjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
+import { DateFormats } from '../../core/time/date-formats.enum';
 import { dayjs } from '../../core/time/dayjs';
 
 /** Start and end on the same day: ["08:00", "17:00"]. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { EmployeesService } from '../../resources/employee';
-import { FileSaver } from '../../resources/file-saver';
-import { startServices } from '../../resources/testing';
+import { EmployeesService } from '../../records/staff/employee';
+import { FileSaver } from '../../core/platform/file-saver';
+import { startServices } from '../../testing/records';
 import { periodKey, ScheduleMonth, workedIn } from './schedule';
 import { WorkScheduleService } from './work-schedule.service';
 

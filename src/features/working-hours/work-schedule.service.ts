@@ -1,13 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap, type Observable } from 'rxjs';
-import { DateFormats } from '../../core/enums/date-formats.enum';
+import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { FileSaver } from '../../resources/file-saver';
-import { sendNow } from '../../resources/json-api/send-now';
-import { LocationsService } from '../../resources/location';
-import { WorkingHoursService } from '../../resources/working-hour';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { FileSaver } from '../../core/platform/file-saver';
+import { sendNow } from '../../json-api/saving/send-now';
+import { LocationsService } from '../../records/business/location';
+import { WorkingHoursService } from '../../records/staff/working-hour';
 import type { ScheduleMonth, Shift, Worked } from './schedule';
 
 const pdf = 'application/pdf';

@@ -1,4 +1,4 @@
-import type { JsonApiDocument } from './document';
+import type { JsonApiDocument } from '../document';
 import { LocalDatabase } from './local-database';
 
 export interface Answer {

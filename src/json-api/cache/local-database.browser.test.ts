@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { BaseCollection } from '../base-collection';
-import { listen, room, startServices, type Room } from '../testing';
+import { listen, room, startServices, type Room } from '../../testing/records';
 import { LocalDatabase, type StoredAnswer } from './local-database';
 
 const answer = (name: string, time = Date.now()): StoredAnswer => ({

@@ -1,5 +1,5 @@
 import { Logger } from '../../core/log/logger';
-import type { JsonApiDocument } from './document';
+import type { JsonApiDocument } from '../document';
 
 export interface StoredAnswer {
   document: JsonApiDocument;

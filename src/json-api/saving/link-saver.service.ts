@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { BaseResource } from '../../resources/base-resource';
-import type { JsonApiDocument } from '../../resources/json-api/document';
+import type { BaseResource } from '../base-resource';
+import type { JsonApiDocument } from '../document';
 
 /** Saves what a record is linked to under one name and nothing else: what others have changed meanwhile stays. */
 @Injectable({ providedIn: 'root' })

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, map, switchMap, tap, throwError, type Observable } from 'rxjs';
-import { nestedIn, type Identifier, type JsonApiDocument, type ResourceObject } from './document';
-import { JsonApiClient } from './json-api-client';
-import type { JsonApiRecord } from './json-api-record';
-import { RecordGraph } from './record-graph';
+import { nestedIn, type Identifier, type JsonApiDocument, type ResourceObject } from '../document';
+import { JsonApiClient } from '../json-api-client';
+import type { JsonApiRecord } from '../json-api-record';
+import { RecordGraph } from '../record-graph';
 import { refill } from './refill';
-import { addressOf } from './request';
+import { addressOf } from '../request';
 import { sendNow } from './send-now';
-import { isSame } from './values';
+import { isSame } from '../values';
 
 type Outcome = Observable<JsonApiDocument>;
 

@@ -1,7 +1,7 @@
-import { nestedIn, setNested, type Attributes, type ResourceObject } from './document';
-import type { JsonApiRecord } from './json-api-record';
-import { isList, linkageOf, markLeftover, type Holder } from './relationships';
-import { isSame } from './values';
+import { nestedIn, setNested, type Attributes, type ResourceObject } from '../document';
+import type { JsonApiRecord } from '../json-api-record';
+import { isList, linkageOf, markLeftover, type Holder } from '../relationships';
+import { isSame } from '../values';
 
 /**
  * Brings a record to the state that the server answered to its save. What was changed since the request went out stays,

@@ -1,4 +1,4 @@
-import { listen, Person, room, startServices, type Room } from '../testing';
+import { listen, Person, room, startServices, type Room } from '../../testing/records';
 
 const person = (id: string) => Object.assign(new Person(), { type: 'people', id });
 const people = (...ids: string[]) => ({ data: ids.map((id) => ({ type: 'people', id })) });

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconsEnum } from '../basics/icon/icons.enum';
 import { DialogStack } from './dialog-stack.service';
 
 /** Base of the screens that end their own dialog. */

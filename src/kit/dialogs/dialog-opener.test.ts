@@ -2,10 +2,10 @@ import { Component, inject, Injectable, model, NgModule, type OnInit } from '@an
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { LayoutEnum, ModalStyleEnum } from '../core/enums/style.enums';
-import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
-import { ConfirmationService } from '../ui/confirmation/confirmation.service';
-import { DialogStack } from '../ui/dialogs/dialog-stack.service';
+import { LayoutEnum, ModalStyleEnum } from '../../styles/style.enums';
+import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
+import { ConfirmationService } from './confirmation/confirmation.service';
+import { DialogStack } from './dialog-stack.service';
 import { centred, DialogOpener, plain, sliding, type DialogOptions, type Opener } from './dialog-opener';
 
 @Injectable()

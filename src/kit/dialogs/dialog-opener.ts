@@ -1,13 +1,13 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import type { NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
-import { BackdropStyleEnum, LayoutEnum, ModalStyleEnum } from '../core/enums/style.enums';
-import { LazyLoadingService } from '../core/lazy-loading/lazy-loading.service';
-import { Logger } from '../core/log/logger';
-import { isMobile } from '../core/platform/is-mobile';
-import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
-import { ConfirmationService } from '../ui/confirmation/confirmation.service';
-import { dialogFilters } from '../ui/filters/filter.service';
-import { DialogStack, type DialogInputs } from '../ui/dialogs/dialog-stack.service';
+import { BackdropStyleEnum, LayoutEnum, ModalStyleEnum } from '../../styles/style.enums';
+import { LazyLoadingService } from './lazy-loading.service';
+import { Logger } from '../../core/log/logger';
+import { isMobile } from '../../core/platform/is-mobile';
+import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
+import { ConfirmationService } from './confirmation/confirmation.service';
+import { dialogFilters } from '../filters/filter.service';
+import { DialogStack, type DialogInputs } from './dialog-stack.service';
 
 /** How a dialog shows in each layout. */
 export type DialogOptions = Record<LayoutEnum, NgbModalOptions>;

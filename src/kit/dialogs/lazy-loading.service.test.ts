@@ -1,6 +1,6 @@
 import { inject, Injectable, NgModule } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LayoutEnum } from '../enums/style.enums';
+import { LayoutEnum } from '../../styles/style.enums';
 import { LazyLoadingService } from './lazy-loading.service';
 
 let created = 0;

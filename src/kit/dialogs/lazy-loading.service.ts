@@ -7,9 +7,9 @@ import {
   type NgModuleRef,
   type Type,
 } from '@angular/core';
-import type { LayoutEnum } from '../enums/style.enums';
-import { I18nService } from '../i18n/i18n.service';
-import { Logger } from '../log/logger';
+import type { LayoutEnum } from '../../styles/style.enums';
+import { I18nService } from '../../core/texts/i18n.service';
+import { Logger } from '../../core/log/logger';
 
 /**
  * Makes a feature's module usable outside the router: a dialog of the feature then finds the module's services and

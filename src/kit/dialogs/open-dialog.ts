@@ -1,5 +1,5 @@
 import { Subject } from 'rxjs';
-import { uniqueId } from '../../forms/unique-id';
+import { uniqueId } from '../unique-id';
 
 /** What the pieces inside a dialog know of it. */
 export class OpenDialog {

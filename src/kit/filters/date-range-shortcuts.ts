@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs';
-import { today, writeDay } from './plain-day';
+import { today, writeDay } from '../../core/time/plain-day';
 
 type Range = readonly [from: Dayjs, to: Dayjs];
 

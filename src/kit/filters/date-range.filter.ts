@@ -4,7 +4,7 @@ import { Logger } from '../../core/log/logger';
 import { BaseFilter } from './base-filter';
 import { findShortcut, getDays } from './date-range-shortcuts';
 import { FilterTypeEnum } from './filter-type.enum';
-import { readDay, writeDay } from './plain-day';
+import { readDay, writeDay } from '../../core/time/plain-day';
 
 /** From a first to a last day, both included. A list has one such filter at most. */
 export class DateRangeFilter extends BaseFilter {

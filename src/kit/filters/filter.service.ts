@@ -11,12 +11,12 @@ import {
 } from '@angular/core';
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { Subject } from 'rxjs';
-import { BackdropStyleEnum } from '../../core/enums/style.enums';
+import { BackdropStyleEnum } from '../../styles/style.enums';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { StorageService } from '../../core/storage/storage.service';
-import { followed } from '../../forms/followed';
-import type { ListQuery } from '../../resources/json-api/request';
+import { followed } from '../forms/followed';
+import type { ListQuery } from '../../json-api/request';
 import { DialogStack } from '../dialogs/dialog-stack.service';
 import type { BaseFilter } from './base-filter';
 import { DateRangeFilter } from './date-range.filter';
@@ -203,7 +203,7 @@ export class FilterService {
       : { windowClass: 'modal-filter modal-slide-left', backdropClass: BackdropStyleEnum.style1, scrollable: true };
     const dialog =
       this.injector.get(FILTER_DIALOG, null) ??
-      (await import('./modal-filter/modal-filter.component')).ModalFilterComponent;
+      (await import('../../record-kit/filters/modal-filter/modal-filter.component')).ModalFilterComponent;
     const restore = this.remember();
     try {
       await this.dialogs.open(dialog, {}, { ...options, injector: this.injector }).result;

@@ -1,8 +1,8 @@
-import type { SessionService } from '../core/session/session.service';
-import { BaseFilter } from '../ui/filters/base-filter';
-import { ActiveFilter, RadioSlideFilter } from '../ui/filters/choice.filters';
-import { FilterTypeEnum } from '../ui/filters/filter-type.enum';
-import { BusinessFilter, RecordFilter } from '../ui/filters/record.filters';
+import type { SessionService } from '../../session/session.service';
+import { BaseFilter } from './base-filter';
+import { ActiveFilter, RadioSlideFilter } from './choice.filters';
+import { FilterTypeEnum } from './filter-type.enum';
+import { BusinessFilter, RecordFilter } from './record.filters';
 
 /** Follows the session: a list that stays open while the business changes loads the new one's rows. */
 export class CurrentBusinessFilter extends BusinessFilter {

@@ -1,4 +1,4 @@
-import { isRecord } from '../../forms/compare-values';
+import { isRecord } from '../inputs/compare-values';
 import { BaseFilter } from './base-filter';
 import { FilterTypeEnum } from './filter-type.enum';
 

@@ -1,4 +1,4 @@
-import { Logger } from '../core/log/logger';
+import { Logger } from '../../core/log/logger';
 import { FormSave } from './form-save';
 
 describe('the save of a form', () => {

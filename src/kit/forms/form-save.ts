@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { Logger } from '../core/log/logger';
+import type { Logger } from '../../core/log/logger';
 
 /**
  * The save of a form. Only one, until it fails: the Enter key reaches the form while its button is busy, and also while

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
-import { ToastService } from '../core/toast/toast.service';
+import { ToastService } from '../../core/toast/toast.service';
 import { FormService } from './form.service';
 
 const required: ValidatorFn = (control) => Validators.required(control);

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
-import { Translator } from '../core/i18n/translator';
-import { Logger } from '../core/log/logger';
-import { ToastService } from '../core/toast/toast.service';
+import { Translator } from '../../core/texts/translator';
+import { Logger } from '../../core/log/logger';
+import { ToastService } from '../../core/toast/toast.service';
 
 /** Checks a form before it is saved. */
 @Injectable({ providedIn: 'root' })

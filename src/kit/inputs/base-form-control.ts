@@ -6,9 +6,9 @@ import {
   type FormControl,
   type FormGroup,
 } from '@angular/forms';
-import { followed, refreshFollowers } from './followed';
+import { followed, refreshFollowers } from '../forms/followed';
 import { isRequired } from './is-required';
-import { uniqueId } from './unique-id';
+import { uniqueId } from '../unique-id';
 
 /** For the `viewProviders` of an input whose template places other inputs on the controls of the same form. */
 export const parentForm: Provider = {

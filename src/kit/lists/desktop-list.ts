@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { BaseCollection } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
-import type { ListQuery } from '../../resources/json-api/request';
+import { BaseCollection } from '../../json-api/base-collection';
+import type { BaseResource } from '../../json-api/base-resource';
+import type { ListQuery } from '../../json-api/request';
 import { ListLoader } from './list-loader';
 
 /**

@@ -1,8 +1,8 @@
 import { afterNextRender, computed, DestroyRef, ElementRef, inject, Injector } from '@angular/core';
 import { Subscription, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import type { BaseCollection } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
+import type { BaseCollection } from '../../json-api/base-collection';
+import type { BaseResource } from '../../json-api/base-resource';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
 import { FilterService } from '../filters/filter.service';
 

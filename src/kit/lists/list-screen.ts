@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconsEnum } from '../basics/icon/icons.enum';
 import { ToastService } from '../../core/toast/toast.service';
 import { FilterService } from '../filters/filter.service';
 

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { room, RoomsService, startServices } from '../../resources/testing';
+import { room, RoomsService, startServices } from '../../testing/records';
 import { MobileTableService } from './mobile-table/mobile-table.service';
 import { PhoneList } from './phone-list';
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { BaseCollection, type PageEvent } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
+import { BaseCollection, type PageEvent } from '../../json-api/base-collection';
+import type { BaseResource } from '../../json-api/base-resource';
 import { ListLoader } from './list-loader';
 import { MobileTableService } from './mobile-table/mobile-table.service';
 

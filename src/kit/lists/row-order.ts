@@ -1,8 +1,8 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
 import { signal } from '@angular/core';
 import { Logger } from '../../core/log/logger';
-import type { BaseCollection } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
+import type { BaseCollection } from '../../json-api/base-collection';
+import type { BaseResource } from '../../json-api/base-resource';
 import type { RowMove } from './sortable-rows.directive';
 
 /** Carries out the moves of a table's rows and saves their order. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
-import { MobileHeaderComponent } from '../../ui/mobile-page/mobile-header.component';
-import { LayoutEnum } from '../enums/style.enums';
-import { TranslatePipe } from '../i18n/translator';
-import { TopMenuService } from '../lazy-loading/top-menu.service';
-import { LOADED_LAYOUT } from '../platform/loaded-layout';
+import { MobileHeaderComponent } from './mobile-page/mobile-header.component';
+import { LayoutEnum } from '../../styles/style.enums';
+import { TranslatePipe } from '../../core/texts/translator';
+import { TopMenuService } from './top-menu.service';
+import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
 
 /** The title of a page that both layouts share: desktops show it in their top bar. */
 @Component({

@@ -1,5 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import { Logger } from '../log/logger';
+import { Logger } from '../../core/log/logger';
 
 /** The title of the current page, a translation key. Screens set it, the desktop top bar shows it. */
 @Injectable({ providedIn: 'root' })

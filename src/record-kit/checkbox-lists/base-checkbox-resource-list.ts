@@ -1,9 +1,9 @@
 import { Directive, effect, input, untracked } from '@angular/core';
 import type { FormArray } from '@angular/forms';
-import { escapeMarkup } from '../../ui/confirmation/escape-markup';
-import { BaseFormControl } from '../base-form-control';
-import type { RecordLike } from '../compare-values';
-import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
+import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
+import { BaseFormControl } from '../../kit/inputs/base-form-control';
+import type { RecordLike } from '../../kit/inputs/compare-values';
+import { replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
 import type { RecordList } from './loaded-checkbox-list';
 
 /** Turns the records that its placer hands in into rows to tick. New records keep the ticks of the user. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe, Translator } from '../../core/i18n/translator';
-import type { Employee } from '../../resources/employee';
-import { ServicePricesService, type ServicePrice } from '../../resources/service-price';
-import { escapeMarkup } from '../../ui/confirmation/escape-markup';
-import { BaseCheckboxResourceList } from '../checkbox-list/base-checkbox-resource-list';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
+import { TranslatePipe, Translator } from '../../core/texts/translator';
+import type { Employee } from '../../records/staff/employee';
+import { ServicePricesService, type ServicePrice } from '../../records/services/service-price';
+import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
+import { BaseCheckboxResourceList } from './base-checkbox-resource-list';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 
 /** Who can do a service, with the price of each: the rows are price records of single employees. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { ResourcesService, type Resource } from '../../resources/resource';
-import { ServicePricesService, type ServicePrice } from '../../resources/service-price';
-import { startServices, startSession } from '../../resources/testing';
-import type { RecordList } from '../checkbox-list/loaded-checkbox-list';
-import type { SelectionRow } from '../selection-row';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { ResourcesService, type Resource } from '../../records/services/resource';
+import { ServicePricesService, type ServicePrice } from '../../records/services/service-price';
+import { startServices, startSession } from '../../testing/records';
+import type { RecordList } from './loaded-checkbox-list';
+import type { SelectionRow } from '../../kit/inputs/selection-row';
 import { CheckboxServiceEmployeeComponent } from './checkbox-service-employee.component';
 import { CheckboxServiceResourceComponent } from './checkbox-service-resource.component';
 

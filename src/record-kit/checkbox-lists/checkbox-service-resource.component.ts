@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
-import type { Resource } from '../../resources/resource';
-import { BaseCheckboxResourceList } from '../checkbox-list/base-checkbox-resource-list';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
+import { TranslatePipe } from '../../core/texts/translator';
+import type { Resource } from '../../records/services/resource';
+import { BaseCheckboxResourceList } from './base-checkbox-resource-list';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 
 /** The rooms and chairs in which a service can be done. */
 @Component({

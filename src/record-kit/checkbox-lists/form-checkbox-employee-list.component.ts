@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
-import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+import { TranslatePipe } from '../../core/texts/translator';
+import { EmployeesService, type Employee } from '../../records/staff/employee';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
 /** The active employees of the business, or of one of its locations. */
 @Component({

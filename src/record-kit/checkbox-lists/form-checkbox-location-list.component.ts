@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { LocationsService, type Location } from '../../resources/location';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
-import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+import { TranslatePipe } from '../../core/texts/translator';
+import { LocationsService, type Location } from '../../records/business/location';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
 /** The active locations of the business. */
 @Component({

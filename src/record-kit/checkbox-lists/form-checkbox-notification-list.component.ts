@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { of, type Observable } from 'rxjs';
 import { CurrentSession } from '../../core/session/current-session';
-import { NotificationChannelsService, type NotificationChannel } from '../../resources/notification-channel';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
-import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+import { NotificationChannelsService, type NotificationChannel } from '../../records/messages/notification-channel';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
 /** The channels by which messages go out: all there are, or those of the business. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { ResourcesService, type Resource } from '../../resources/resource';
-import { FormCheckboxListComponent } from '../checkbox-list/form-checkbox-list.component';
-import { LoadedCheckboxList, type RecordList } from '../checkbox-list/loaded-checkbox-list';
+import { ResourcesService, type Resource } from '../../records/services/resource';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
+import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
 /** The active rooms and chairs of the business. Where there are none it offers to add the first. */
 @Component({

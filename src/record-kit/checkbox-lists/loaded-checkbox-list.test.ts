@@ -2,10 +2,10 @@ import { Component, input, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Subject } from 'rxjs';
-import type { RecordLike } from '../compare-values';
+import type { RecordLike } from '../../kit/inputs/compare-values';
 import { CurrentSession } from '../../core/session/current-session';
-import type { SelectionRow } from '../selection-row';
-import { FormCheckboxListComponent } from './form-checkbox-list.component';
+import type { SelectionRow } from '../../kit/inputs/selection-row';
+import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
 const answers: Subject<RecordList>[] = [];

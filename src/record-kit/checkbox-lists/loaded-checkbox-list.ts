@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormArray } from '@angular/forms';
 import { takeLast, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import { escapeMarkup } from '../../ui/confirmation/escape-markup';
-import { BaseFormControl } from '../base-form-control';
-import type { RecordLike } from '../compare-values';
+import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
+import { BaseFormControl } from '../../kit/inputs/base-form-control';
+import type { RecordLike } from '../../kit/inputs/compare-values';
 import { CurrentSession } from '../../core/session/current-session';
-import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
+import { replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
 
 export interface RecordList<Item extends RecordLike = RecordLike> {
   data: readonly Item[];

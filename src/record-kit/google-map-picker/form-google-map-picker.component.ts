@@ -14,11 +14,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule, type FormControl } from '@angular/forms';
 import { debounceTime } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import type { Country } from '../../resources/country';
-import { BaseFormControl, parentForm } from '../base-form-control';
-import { FormInputComponent } from '../input/form-input.component';
-import { FormLabelComponent } from '../label/form-label.component';
-import { silentAccessor } from '../silent-accessor';
+import type { Country } from '../../records/country';
+import { BaseFormControl, parentForm } from '../../kit/inputs/base-form-control';
+import { FormInputComponent } from '../../kit/inputs/input/form-input.component';
+import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
 import { MapsService, type MapPosition, type MapsApi, type PlacePrediction, type ShownMap } from './maps.service';
 
 /** Degrees. */

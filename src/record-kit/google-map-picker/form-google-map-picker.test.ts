@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import type { Country } from '../../resources/country';
+import type { Country } from '../../records/country';
 import { FormGoogleMapPickerComponent } from './form-google-map-picker.component';
 import { MapsService, type MapPosition, type PlacePrediction } from './maps.service';
 

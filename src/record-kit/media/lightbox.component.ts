@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, viewChild } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe, Translator } from '../../core/i18n/translator';
-import { FormButtonComponent } from '../button/form-button.component';
-import { BaseModal } from '../dialogs/base-modal';
-import { OpenDialog } from '../dialogs/open-dialog';
-import { SlideDirective, SliderComponent } from '../slider/slider.component';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe, Translator } from '../../core/texts/translator';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../kit/dialogs/base-modal';
+import { OpenDialog } from '../../kit/dialogs/open-dialog';
+import { SlideDirective, SliderComponent } from '../../kit/basics/slider/slider.component';
 
 /** Pictures side by side over a dark page. Fingers, arrow keys and buttons move them. */
 @Component({

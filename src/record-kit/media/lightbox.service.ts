@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { Media } from '../../resources/media';
-import { DialogStack } from '../dialogs/dialog-stack.service';
+import type { Media } from '../../records/media';
+import { DialogStack } from '../../kit/dialogs/dialog-stack.service';
 import { LightboxComponent } from './lightbox.component';
 
 /** Shows pictures in full size, one at a time. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
-import type { Media } from '../../resources/media';
-import { LightboxService } from '../lightbox/lightbox.service';
+import { TranslatePipe } from '../../core/texts/translator';
+import type { Media } from '../../records/media';
+import { LightboxService } from './lightbox.service';
 
 const widths = { small: 30, normal: 50, large: 70 };
 const steps = { small: 20, normal: 35, large: 55 };

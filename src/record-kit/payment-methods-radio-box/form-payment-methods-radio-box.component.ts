@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
-import { PaymentMethodsService, type PaymentMethod } from '../../resources/payment-method';
-import { BaseFormControl, parentForm } from '../base-form-control';
-import { FormLabelComponent } from '../label/form-label.component';
-import { FormRadioBoxComponent } from '../radio-box/form-radio-box.component';
-import { silentAccessor } from '../silent-accessor';
+import { PaymentMethodsService, type PaymentMethod } from '../../records/sales/payment-method';
+import { BaseFormControl, parentForm } from '../../kit/inputs/base-form-control';
+import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
+import { FormRadioBoxComponent } from '../../kit/inputs/radio/form-radio-box.component';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
 
 /** The active payment methods of the business as cards. An empty form gets the usual one. */
 @Component({
@@ -41,7 +41,7 @@ import { silentAccessor } from '../silent-accessor';
       }
     </div>
   `,
-  styleUrls: ['../rows.css', './form-payment-methods-radio-box.component.css'],
+  styleUrls: ['../../kit/inputs/rows.css', './form-payment-methods-radio-box.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Subject } from 'rxjs';
 import { userEvent } from 'vitest/browser';
-import { CountriesService, Country } from '../../resources/country';
+import { CountriesService, Country } from '../../records/country';
 import { CurrentSession } from '../../core/session/current-session';
 import { FormPhoneNumberComponent } from './form-phone-number.component';
 

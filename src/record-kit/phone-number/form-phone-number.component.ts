@@ -2,16 +2,16 @@ import { ChangeDetectionStrategy, Component, DestroyRef, forwardRef, inject, inp
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule, type FormControl } from '@angular/forms';
 import { takeLast } from 'rxjs';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
-import { CountriesService, type Country } from '../../resources/country';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { BaseFormControl } from '../base-form-control';
-import { compareValues } from '../compare-values';
-import { FormErrorsComponent } from '../errors/form-errors.component';
-import { FieldDirective } from '../field.directive';
-import { FormLabelComponent } from '../label/form-label.component';
+import { CountriesService, type Country } from '../../records/country';
+import { IconComponent } from '../../kit/basics/icon/icon.component';
+import { BaseFormControl } from '../../kit/inputs/base-form-control';
+import { compareValues } from '../../kit/inputs/compare-values';
+import { FormErrorsComponent } from '../../kit/inputs/errors/form-errors.component';
+import { FieldDirective } from '../../kit/inputs/field.directive';
+import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
 import { CurrentSession } from '../../core/session/current-session';
 import { PhoneFieldDirective } from './phone-field.directive';
 import { splitPhoneNumber } from './split-phone-number';
@@ -29,7 +29,7 @@ import { splitPhoneNumber } from './split-phone-number';
     TranslatePipe,
   ],
   templateUrl: './form-phone-number.component.html',
-  styleUrls: ['../field.css', './form-phone-number.component.css'],
+  styleUrls: ['../../kit/inputs/field.css', './form-phone-number.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => FormPhoneNumberComponent), multi: true }],
 })

@@ -6,7 +6,7 @@ import {
   type ValidationErrors,
   type Validator,
 } from '@angular/forms';
-import { TextFieldAccessor } from '../text-field-accessor';
+import { TextFieldAccessor } from '../../kit/inputs/text-field-accessor';
 
 const longest = 20;
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ServiceCategoriesService, type ServiceCategory } from '../../resources/service-category';
-import { parentForm } from '../base-form-control';
+import { ServiceCategoriesService, type ServiceCategory } from '../../records/services/service-category';
+import { parentForm } from '../../kit/inputs/base-form-control';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** Active service categories. */

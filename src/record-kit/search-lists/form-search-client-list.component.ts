@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ClientsService, type Client } from '../../resources/client';
-import { parentForm } from '../base-form-control';
+import { ClientsService, type Client } from '../../records/clients/client';
+import { parentForm } from '../../kit/inputs/base-form-control';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** Active clients. */

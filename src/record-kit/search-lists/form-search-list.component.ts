@@ -12,17 +12,17 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, type FormArray } from '@angular/forms';
 import { debounceTime, Subject, Subscription, type Observable } from 'rxjs';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { BaseFormControl, parentForm } from '../base-form-control';
-import { isRecord, type RecordLike } from '../compare-values';
-import { followed } from '../followed';
-import type { Answer } from '../record-select/record-select';
-import { replaceRows, selectionRow, type SelectionRow } from '../selection-row';
-import { withMissing } from '../with-missing';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { IconComponent } from '../../kit/basics/icon/icon.component';
+import { BaseFormControl, parentForm } from '../../kit/inputs/base-form-control';
+import { isRecord, type RecordLike } from '../../kit/inputs/compare-values';
+import { followed } from '../../kit/forms/followed';
+import type { Answer } from '../selects/record-select';
+import { replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
+import { withMissing } from '../../kit/inputs/with-missing';
 
 const typingPause = 500;
 
@@ -34,7 +34,7 @@ const typingPause = 500;
   selector: 'vn-form-search-list',
   imports: [FormButtonComponent, IconComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-search-list.component.html',
-  styleUrls: ['../field.css', './form-search-list.component.css'],
+  styleUrls: ['../../kit/inputs/field.css', './form-search-list.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
 })

@@ -2,8 +2,8 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Subject } from 'rxjs';
-import type { RecordLike } from '../compare-values';
-import type { Answer } from '../record-select/record-select';
+import type { RecordLike } from '../../kit/inputs/compare-values';
+import type { Answer } from '../selects/record-select';
 import { FormSearchListComponent } from './form-search-list.component';
 
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { LocationsService, type Location } from '../../resources/location';
-import { parentForm } from '../base-form-control';
+import { LocationsService, type Location } from '../../records/business/location';
+import { parentForm } from '../../kit/inputs/base-form-control';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** Active locations. */

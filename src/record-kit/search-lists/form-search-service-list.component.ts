@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ServicesService, type Service } from '../../resources/service';
-import { parentForm } from '../base-form-control';
+import { ServicesService, type Service } from '../../records/services/service';
+import { parentForm } from '../../kit/inputs/base-form-control';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** Active services. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ServicesService } from '../../resources/service';
-import { ServicePricesService, type ServicePrice } from '../../resources/service-price';
-import { parentForm } from '../base-form-control';
+import { ServicesService } from '../../records/services/service';
+import { ServicePricesService, type ServicePrice } from '../../records/services/service-price';
+import { parentForm } from '../../kit/inputs/base-form-control';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** The price options of services, at the location that the awaited control holds. */

@@ -1,10 +1,10 @@
 import { Directive, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../core/texts/translator';
 import { CurrentSession } from '../../core/session/current-session';
-import { BaseFormControl } from '../base-form-control';
-import type { RecordLike } from '../compare-values';
-import type { Answer } from '../record-select/record-select';
+import { BaseFormControl } from '../../kit/inputs/base-form-control';
+import type { RecordLike } from '../../kit/inputs/compare-values';
+import type { Answer } from '../selects/record-select';
 import { FormSearchListComponent } from './form-search-list.component';
 
 /** What the shared template places. */

@@ -1,9 +1,9 @@
 import { computed, Directive, model, signal, type OnInit, type Signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { BaseCollection, PageEvent } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
-import { BaseModal } from '../../ui/dialogs/base-modal';
-import { PhoneList } from '../../ui/tables/phone-list';
+import type { BaseCollection, PageEvent } from '../../json-api/base-collection';
+import type { BaseResource } from '../../json-api/base-resource';
+import { BaseModal } from '../../kit/dialogs/base-modal';
+import { PhoneList } from '../../kit/lists/phone-list';
 
 /** The chosen records, in the order in which they were chosen. */
 export interface Selection<Row> {

@@ -1,11 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, contentChild, input, output } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import type { BaseResource } from '../../resources/base-resource';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
+import type { BaseResource } from '../../json-api/base-resource';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { MobileTableRowComponent } from '../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableComponent } from '../../kit/lists/mobile-table/mobile-table.component';
 import { RecordTemplateDirective } from './record-template.directive';
 
 /** The chosen records of a picker with their remove buttons; below them the button that opens the search. */

@@ -1,14 +1,14 @@
 import { computed, Directive, EnvironmentInjector, inject, input, type Type } from '@angular/core';
 import { FormControl, FormGroup, type FormArray } from '@angular/forms';
-import { ModalStyleEnum } from '../../core/enums/style.enums';
-import type { BaseResource } from '../../resources/base-resource';
-import { DialogOpener, type DialogOptions } from '../../resources/dialog-opener';
-import type { DialogInputs } from '../../ui/dialogs/dialog-stack.service';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { BaseFormControl } from '../base-form-control';
-import { isRecord } from '../compare-values';
-import { followed } from '../followed';
-import { replaceRows } from '../selection-row';
+import { ModalStyleEnum } from '../../styles/style.enums';
+import type { BaseResource } from '../../json-api/base-resource';
+import { DialogOpener, type DialogOptions } from '../../kit/dialogs/dialog-opener';
+import type { DialogInputs } from '../../kit/dialogs/dialog-stack.service';
+import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
+import { BaseFormControl } from '../../kit/inputs/base-form-control';
+import { isRecord } from '../../kit/inputs/compare-values';
+import { followed } from '../../kit/forms/followed';
+import { replaceRows } from '../../kit/inputs/selection-row';
 import type { BaseSearchModal, Selection } from './base-search-modal';
 
 export type PickedRow<Row> = FormGroup<{ resource: FormControl<Row> }>;

@@ -1,21 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, contentChild, inject, input, viewChild } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
 import { ToastService } from '../../core/toast/toast.service';
-import type { BaseResource } from '../../resources/base-resource';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import type { BaseResource } from '../../json-api/base-resource';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../ui/tables/mobile-table/mobile-table-skeleton.component';
-import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
-import { TagComponent } from '../../ui/tag/tag.component';
-import { FormSearchInputComponent } from '../search-input/form-search-input.component';
+} from '../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MobileTableRowComponent } from '../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../kit/lists/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../kit/lists/mobile-table/mobile-table.component';
+import { TagComponent } from '../../kit/basics/tag/tag.component';
+import { FormSearchInputComponent } from '../../kit/inputs/search-input/form-search-input.component';
 import type { BaseSearchModal } from './base-search-modal';
 import { RecordTemplateDirective } from './record-template.directive';
 

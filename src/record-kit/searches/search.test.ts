@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { DialogOpener } from '../../resources/dialog-opener';
-import { PeopleService, startServices, type Person } from '../../resources/testing';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { silentAccessor } from '../silent-accessor';
+import { DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { PeopleService, startServices, type Person } from '../../testing/records';
+import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
 import { BaseSearchModal, type Selection } from './base-search-modal';
 import { RecordPicker } from './record-picker';
 

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { AppointmentStatusesService, type AppointmentStatus } from '../../resources/appointment-status';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
+import { AppointmentStatusesService, type AppointmentStatus } from '../../records/appointments/appointment-status';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
 import { RecordSelect, type Answer } from './record-select';
 
 /** The states of an appointment. */
 @Component({
   selector: 'vn-form-select-appointment-status',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -3,18 +3,18 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
-import { BusinessTypesService, type BusinessType } from '../../resources/business-type';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
+import { BusinessTypesService, type BusinessType } from '../../records/business/business-type';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
 import { RecordSelect, type Answer } from './record-select';
 
 /** The kinds of business, named in the language of the interface. */
 @Component({
   selector: 'vn-form-select-business-type',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { PermissionsEnum } from '../../core/enums/permissions.enum';
-import { SessionService } from '../../core/session/session.service';
-import { ClientGroupsService, type ClientGroup } from '../../resources/client-group';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
+import { SessionService } from '../../session/session.service';
+import { ClientGroupsService, type ClientGroup } from '../../records/clients/client-group';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
 import { RecordSelect, type Answer } from './record-select';
 
 /** Active client groups, for those who may see them. */
 @Component({
   selector: 'vn-form-select-client-groups',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { ExtraTimeTypeEnum } from '../../core/enums/extra-time-type.enum';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
-import { FixedSelect, type FixedOption } from './fixed-select';
+import { ExtraTimeTypeEnum } from '../../records/services/extra-time-type.enum';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
+import { FixedSelect, type FixedOption } from '../../kit/inputs/select/fixed-select';
 
 const kinds: readonly FixedOption[] = [
   { title: 'Processing time after', value: ExtraTimeTypeEnum.processingTimeAfter },
@@ -16,8 +16,8 @@ const kinds: readonly FixedOption[] = [
 @Component({
   selector: 'vn-form-select-extra-time',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { NotificationChannelsService, type NotificationChannel } from '../../resources/notification-channel';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
+import { NotificationChannelsService, type NotificationChannel } from '../../records/messages/notification-channel';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
 import { RecordSelect, type Answer } from './record-select';
 
 /** All channels by which messages go out. */
 @Component({
   selector: 'vn-form-select-notification-channel',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { PaymentCategoriesService, type PaymentCategory } from '../../resources/payment-category';
-import { parentForm } from '../base-form-control';
-import { silentAccessor } from '../silent-accessor';
-import { selectImports } from './base-select';
+import { PaymentCategoriesService, type PaymentCategory } from '../../records/sales/payment-category';
+import { parentForm } from '../../kit/inputs/base-form-control';
+import { silentAccessor } from '../../kit/inputs/silent-accessor';
+import { selectImports } from '../../kit/inputs/select/base-select';
 import { RecordSelect, type Answer } from './record-select';
 
 /** Active expense types of the business. */
 @Component({
   selector: 'vn-form-select-payment-categories',
   imports: selectImports,
-  templateUrl: './base-select.html',
-  styleUrl: './base-select.css',
+  templateUrl: '../../kit/inputs/select/base-select.html',
+  styleUrl: '../../kit/inputs/select/base-select.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   viewProviders: [parentForm],
   providers: [silentAccessor],

@@ -2,10 +2,10 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { CurrentSession } from '../../core/session/current-session';
-import { startServices } from '../../resources/testing';
+import { startServices } from '../../testing/records';
 import { FormSelectCashRegisterComponent } from './form-select-cash-register.component';
 import { FormSelectLocationComponent } from './form-select-location.component';
-import { describeZone, timeZones } from './time-zones';
+import { describeZone, timeZones } from '../../kit/inputs/select/time-zones';
 
 @Component({
   imports: [FormSelectCashRegisterComponent, FormSelectLocationComponent, ReactiveFormsModule],

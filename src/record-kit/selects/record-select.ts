@@ -3,10 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
-import { isRecord, type RecordLike } from '../compare-values';
-import { followed } from '../followed';
-import { everIn, withMissing } from '../with-missing';
-import { BaseSelect } from './base-select';
+import { isRecord, type RecordLike } from '../../kit/inputs/compare-values';
+import { followed } from '../../kit/forms/followed';
+import { everIn, withMissing } from '../../kit/inputs/with-missing';
+import { BaseSelect } from '../../kit/inputs/select/base-select';
 
 export interface Answer<Row> {
   data: readonly Row[];

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Client } from '../../resources/client';
-import { Employee, EmployeesService } from '../../resources/employee';
-import type { BaseResource } from '../../resources/base-resource';
-import { AvatarComponent } from '../avatar/avatar.component';
+import { Client } from '../../records/clients/client';
+import { Employee, EmployeesService } from '../../records/staff/employee';
+import type { BaseResource } from '../../json-api/base-resource';
+import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
 
 /** Heads a sheet that is about a person or a bookable thing. An employee's leads to the employee's page. */
 @Component({

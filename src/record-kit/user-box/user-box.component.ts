@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
-import { Client, ClientsService } from '../../resources/client';
-import type { Employee } from '../../resources/employee';
-import { AvatarComponent } from '../avatar/avatar.component';
-import { PopoverComponent } from '../popover/popover.component';
+import { Client, ClientsService } from '../../records/clients/client';
+import type { Employee } from '../../records/staff/employee';
+import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
+import { PopoverComponent } from '../../kit/basics/popover/popover.component';
 
 /** A client or an employee as lists show them. A click on a client opens the profile. */
 @Component({

@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
 import type { Appointment } from './appointment';
 import type { AppointmentStatus } from './appointment-status';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Client } from './client';
-import { toMany, toOne } from './json-api/relationships';
-import type { ReferralSource } from './referral-source';
-import type { Sale } from './sale';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Client } from '../clients/client';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { ReferralSource } from '../clients/referral-source';
+import type { Sale } from '../sales/sale';
 
 /** A client who takes part in an appointment. */
 export class AppointmentClient extends BaseResource {

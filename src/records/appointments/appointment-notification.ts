@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { JsonApiService } from './json-api/json-api-service';
-import { toOne } from './json-api/relationships';
-import type { NotificationChannel } from './notification-channel';
+import { BaseResource } from '../../json-api/base-resource';
+import { JsonApiService } from '../../json-api/json-api-service';
+import { toOne } from '../../json-api/relationships';
+import type { NotificationChannel } from '../messages/notification-channel';
 
 /** A reminder of an appointment. */
 export class AppointmentNotification extends BaseResource {

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import type { AppointmentService } from './appointment-service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Currency } from './currency';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Currency } from '../currency';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
 
 /** One employee's part in a booked service, and what it earned. */
 export class AppointmentServiceEmployee extends BaseResource {

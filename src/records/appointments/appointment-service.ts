@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { ExtraTimeTypeEnum } from '../core/enums/extra-time-type.enum';
+import type { ExtraTimeTypeEnum } from '../services/extra-time-type.enum';
 import type { Appointment } from './appointment';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentStatus } from './appointment-status';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import type { Currency } from './currency';
-import type { Employee } from './employee';
-import { toMany, toOne } from './json-api/relationships';
-import type { Resource } from './resource';
-import type { Sale } from './sale';
-import type { Service } from './service';
-import { ServicePricesService, type PriceType, type ServicePrice } from './service-price';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import type { Currency } from '../currency';
+import type { Employee } from '../staff/employee';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Resource } from '../services/resource';
+import type { Sale } from '../sales/sale';
+import type { Service } from '../services/service';
+import { ServicePricesService, type PriceType, type ServicePrice } from '../services/service-price';
 
 /** One service booked in an appointment. */
 export class AppointmentService extends BaseResource {

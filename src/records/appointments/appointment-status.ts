@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { AppointmentStatusEnum } from '../core/enums/appointment-status.enum';
-import { ColorEnum } from '../core/enums/style.enums';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { AppointmentStatusEnum } from './appointment-status.enum';
+import { ColorEnum } from '../../styles/style.enums';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 
 const colors: Partial<Record<AppointmentStatusEnum, ColorEnum>> = {
   [AppointmentStatusEnum.Cancelled]: ColorEnum.danger,

@@ -3,9 +3,9 @@ import { AppointmentsService } from './appointment';
 import { AppointmentClientsService } from './appointment-client';
 import { AppointmentServicesService } from './appointment-service';
 import { AppointmentStatusesService } from './appointment-status';
-import { SalesService } from './sale';
-import type { PriceType } from './service-price';
-import { startServices, startSession } from './testing';
+import { SalesService } from '../sales/sale';
+import type { PriceType } from '../services/service-price';
+import { startServices, startSession } from '../../testing/records';
 
 describe('Appointment', () => {
   let server: ReturnType<typeof startServices>;

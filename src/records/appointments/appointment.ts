@@ -1,21 +1,21 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
+import { PermissionsEnum } from '../staff/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentNotification } from './appointment-notification';
 import type { AppointmentService } from './appointment-service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import type { Currency } from './currency';
-import { DialogOpener, refuse, sliding } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import type { Location } from './location';
-import type { Media } from './media';
-import type { NotificationChannel } from './notification-channel';
-import { PermissionCheck, type PermissionRule } from './permission-check';
-import { ServicesService } from './service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import type { Currency } from '../currency';
+import { DialogOpener, refuse, sliding } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import type { Location } from '../business/location';
+import type { Media } from '../media';
+import type { NotificationChannel } from '../messages/notification-channel';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
+import { ServicesService } from '../services/service';
 
 /** "single" for one client, "class" for a group that books places. */
 export type AppointmentType = 'single' | 'class';
@@ -92,7 +92,7 @@ const rules: PermissionRule<'form' | 'view'>[] = [
 ];
 
 /** Their screens come with them: where the feature is loaded, a dialog opens at once. */
-const appointments = () => import('../features/appointments/appointments.module');
+const appointments = () => import('../../features/appointments/appointments.module');
 
 @Injectable({ providedIn: 'root' })
 export class AppointmentsService extends BaseService<Appointment> {
@@ -182,7 +182,7 @@ export class AppointmentsService extends BaseService<Appointment> {
   }
 
   private async clearPickedTime(): Promise<void> {
-    const { CalendarSettingsService } = await import('../features/calendar/settings/calendar-settings.service');
+    const { CalendarSettingsService } = await import('../../features/calendar/shared/calendar-settings.service');
     this.injector.get(CalendarSettingsService).clearTime();
   }
 

@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import type { FilterService } from '../ui/filters/filter.service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { phoneNumberOf } from './contact';
-import type { Country } from './country';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
-import type { Media } from './media';
-import type { Setting } from './setting';
-import type { WorkingHour } from './working-hour';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { phoneNumberOf } from '../contact';
+import type { Country } from '../country';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
+import type { Media } from '../media';
+import type { Setting } from '../setting';
+import type { WorkingHour } from '../staff/working-hour';
 
 export class Location extends BaseResource {
   override attributes = {

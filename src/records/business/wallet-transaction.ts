@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
 import { lastValueFrom, NEVER, Observable } from 'rxjs';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { Logger } from '../core/log/logger';
-import { isMobile } from '../core/platform/is-mobile';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import { FileProblem, FileSaver } from './file-saver';
-import { toOne } from './json-api/relationships';
-import { PermissionCheck, type PermissionRule } from './permission-check';
+import { PermissionsEnum } from '../staff/permissions.enum';
+import { Logger } from '../../core/log/logger';
+import { isMobile } from '../../core/platform/is-mobile';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { FileProblem, FileSaver } from '../../core/platform/file-saver';
+import { toOne } from '../../json-api/relationships';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 import type { Wallet } from './wallet';
 
 export enum PaymentGatewayEnum {

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import { PermissionCheck, type PermissionRule } from './permission-check';
+import { PermissionsEnum } from '../staff/permissions.enum';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 
 /** Pays for a business's messages. */
 export class Wallet extends BaseResource {

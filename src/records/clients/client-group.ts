@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { centred, DialogOpener } from './dialog-opener';
-import type { Discount } from './discount';
-import { toMany, toOne } from './json-api/relationships';
-import { PermissionCheck, type PermissionRule } from './permission-check';
+import { PermissionsEnum } from '../staff/permissions.enum';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { Discount } from '../sales/discount';
+import { toMany, toOne } from '../../json-api/relationships';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 
 export class ClientGroup extends BaseResource {
   override attributes = { name: '', active: true, order_index: 0 };
@@ -38,7 +38,7 @@ const rules: PermissionRule<'list' | 'form'>[] = [
 ];
 
 /** Their screens come with them: where the feature is loaded, a dialog opens at once. */
-const phoneClients = () => import('../features/clients/mobile/clients.module');
+const phoneClients = () => import('../../features/clients/mobile/clients.module');
 
 @Injectable({ providedIn: 'root' })
 export class ClientGroupsService extends BaseService<ClientGroup> {

@@ -1,39 +1,39 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap, type Observable } from 'rxjs';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { ModalStyleEnum } from '../core/enums/style.enums';
-import { Logger } from '../core/log/logger';
-import { RadioSlideFilter } from '../ui/filters/choice.filters';
-import { DateRangeFilter } from '../ui/filters/date-range.filter';
-import type { FilterService } from '../ui/filters/filter.service';
-import { KeywordsFilter } from '../ui/filters/keywords.filter';
-import { SortOrderEnum, type SortOption } from '../ui/filters/sort-option';
-import type { ContactClient } from '../features/clients/import-contacts/contact-client';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
+import { PermissionsEnum } from '../staff/permissions.enum';
+import { ModalStyleEnum } from '../../styles/style.enums';
+import { Logger } from '../../core/log/logger';
+import { RadioSlideFilter } from '../../kit/filters/choice.filters';
+import { DateRangeFilter } from '../../kit/filters/date-range.filter';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { KeywordsFilter } from '../../kit/filters/keywords.filter';
+import { SortOrderEnum, type SortOption } from '../../kit/filters/sort-option';
+import type { ContactClient } from '../../features/clients/import-contacts/contact-client';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
 import type { ClientGroup } from './client-group';
-import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from './contact';
-import type { Country } from './country';
-import { centred, DialogOpener, sliding } from './dialog-opener';
-import type { Discount } from './discount';
-import type { JsonApiDocument } from './json-api/document';
-import { toMany, toOne } from './json-api/relationships';
-import type { Language } from './language';
-import { injectLaterSession } from './later-session';
+import { avatarThumbUrlOf, phoneNumberOf, shortNameOf } from '../contact';
+import type { Country } from '../country';
+import { centred, DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Discount } from '../sales/discount';
+import type { JsonApiDocument } from '../../json-api/document';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Language } from '../language';
+import { injectLaterSession } from '../later-session';
 import {
   BirthdayFilter,
   ClientGroupsFilter,
   CurrentBusinessFilter,
   onlyDeletedFilter,
   threeWayFilter,
-} from './list-filters';
-import type { Media } from './media';
+} from '../../kit/filters/list-filters';
+import type { Media } from '../media';
 import type { Note } from './note';
-import type { NotificationChannel } from './notification-channel';
-import { PermissionCheck, type PermissionRule } from './permission-check';
+import type { NotificationChannel } from '../messages/notification-channel';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 import type { ReferralSource } from './referral-source';
-import type { User } from './user';
+import type { User } from '../users/user';
 
 export class Client extends BaseResource {
   override attributes = {
@@ -130,8 +130,8 @@ const editRule: PermissionRule = {
 };
 
 /** Their screens come with them: where the feature is loaded, a dialog opens at once. */
-const desktopClients = () => import('../features/clients/desktop/clients.module');
-const phoneClients = () => import('../features/clients/mobile/clients.module');
+const desktopClients = () => import('../../features/clients/desktop/clients.module');
+const phoneClients = () => import('../../features/clients/mobile/clients.module');
 
 @Injectable({ providedIn: 'root' })
 export class ClientsService extends BaseService<Client> {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import type { Media } from './media';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Media } from '../media';
 
 export class Note extends BaseResource {
   override attributes = {
@@ -31,7 +31,7 @@ export class NotesService extends BaseService<Note> {
   /** `resource` is the note's owner. Resolves with `deleted` when the note is gone. */
   openForm(note: Note | null, resource: BaseResource | null = null): Promise<{ deleted: true } | undefined> {
     return this.dialogs.open({
-      screen: () => import('../features/notes/note-form/note-form.component').then((file) => file.NoteFormComponent),
+      screen: () => import('../../features/notes/note-form/note-form.component').then((file) => file.NoteFormComponent),
       inputs: { note, resource },
       options: centred('md'),
     });
@@ -39,7 +39,7 @@ export class NotesService extends BaseService<Note> {
 
   openView(note: Note): Promise<void> {
     return this.dialogs.open({
-      screen: () => import('../features/notes/note-view/note-view.component').then((file) => file.NoteViewComponent),
+      screen: () => import('../../features/notes/note-view/note-view.component').then((file) => file.NoteViewComponent),
       inputs: { note },
       options: centred('md'),
     });

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import type { AppointmentServiceEmployee } from './appointment-service-employee';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { toOne } from './json-api/relationships';
+import type { AppointmentServiceEmployee } from '../appointments/appointment-service-employee';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { toOne } from '../../json-api/relationships';
 
 /** What a client thinks of one employee's part in a service. */
 export class ReviewItem extends BaseResource {

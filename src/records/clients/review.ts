@@ -1,25 +1,25 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, map, of, tap } from 'rxjs';
-import { Translator } from '../core/i18n/translator';
-import { SelectFilter } from '../ui/filters/choice.filters';
-import type { FilterService } from '../ui/filters/filter.service';
-import { EmployeeFilter, LocationFilter } from '../ui/filters/record.filters';
-import type { AppointmentClient } from './appointment-client';
-import type { AppointmentService } from './appointment-service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { ConfirmedChange } from './confirmed-change';
-import { centred, DialogOpener, refuse } from './dialog-opener';
-import type { Employee } from './employee';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter } from './list-filters';
-import type { Location } from './location';
+import { Translator } from '../../core/texts/translator';
+import { SelectFilter } from '../../kit/filters/choice.filters';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters';
+import type { AppointmentClient } from '../appointments/appointment-client';
+import type { AppointmentService } from '../appointments/appointment-service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
+import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
+import type { Employee } from '../staff/employee';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter } from '../../kit/filters/list-filters';
+import type { Location } from '../business/location';
 import type { ReviewItem } from './review-item';
-import type { User } from './user';
+import type { User } from '../users/user';
 
 /** What a client wrote about a visit. */
 export class Review extends BaseResource {

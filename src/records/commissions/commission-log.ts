@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 import type { Commission } from './commission';
-import type { Currency } from './currency';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
-import type { SalesItem } from './sale-item';
+import type { Currency } from '../currency';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
+import type { SalesItem } from '../sales/sale-item';
 
 /** What an employee earned with one sold item. */
 export class CommissionLog extends BaseResource {

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
-import type { Payment } from './payment';
-import { PermissionCheck, type PermissionRule } from './permission-check';
+import { PermissionsEnum } from '../staff/permissions.enum';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
+import type { Payment } from '../sales/payment';
+import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 
 /** Pays an employee what he has earned. */
 export class CommissionPayment extends BaseResource {

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
 
 /**
  * A rule. Without a `recipient` it holds for every employee, without a `commissionable_id` for everything of the type; one

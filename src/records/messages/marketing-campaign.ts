@@ -1,16 +1,16 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { FilterService } from '../ui/filters/filter.service';
-import { KeywordsFilter } from '../ui/filters/keywords.filter';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import { toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, NotificationChannelFilter, threeWayFilter } from './list-filters';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { KeywordsFilter } from '../../kit/filters/keywords.filter';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, NotificationChannelFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { NotificationChannel } from './notification-channel';
 
 export interface AudienceRow {

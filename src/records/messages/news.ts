@@ -1,16 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom, of, type Observable } from 'rxjs';
-import { DateFormats } from '../core/enums/date-formats.enum';
-import { Logger } from '../core/log/logger';
-import { CurrentSession } from '../core/session/current-session';
-import { SessionEnd } from '../core/session/session-end';
-import { DateTimeService } from '../core/time/date-time.service';
-import type { BaseCollection } from './base-collection';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { JsonApiDocument } from './json-api/document';
-import { toMany } from './json-api/relationships';
-import type { Media } from './media';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { Logger } from '../../core/log/logger';
+import { CurrentSession } from '../../core/session/current-session';
+import { SessionEnd } from '../../core/session/session-end';
+import { DateTimeService } from '../../core/time/date-time.service';
+import type { BaseCollection } from '../../json-api/base-collection';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { JsonApiDocument } from '../../json-api/document';
+import { toMany } from '../../json-api/relationships';
+import type { Media } from '../media';
 
 /** News of the platform for all who use it. Texts are markup. */
 export class Article extends BaseResource {

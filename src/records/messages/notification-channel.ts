@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Logger } from '../core/log/logger';
-import { BaseResource } from './base-resource';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener, type Opener } from './dialog-opener';
-import { JsonApiService } from './json-api/json-api-service';
+import { Logger } from '../../core/log/logger';
+import { BaseResource } from '../../json-api/base-resource';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener, type Opener } from '../../kit/dialogs/dialog-opener';
+import { JsonApiService } from '../../json-api/json-api-service';
 
 /** A way in which messages travel. */
 export class NotificationChannel extends BaseResource {

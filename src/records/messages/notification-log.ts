@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import type { Appointment } from './appointment';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Client } from './client';
-import { toOne } from './json-api/relationships';
+import type { Appointment } from '../appointments/appointment';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Client } from '../clients/client';
+import { toOne } from '../../json-api/relationships';
 import type { NotificationChannel } from './notification-channel';
 
 /** A message that was sent. */

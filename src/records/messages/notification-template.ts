@@ -1,12 +1,12 @@
 import { HttpParams } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { toOne } from './json-api/relationships';
-import type { Language } from './language';
-import { injectLaterSession } from './later-session';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { toOne } from '../../json-api/relationships';
+import type { Language } from '../language';
+import { injectLaterSession } from '../later-session';
 import type { NotificationChannel } from './notification-channel';
 
 /** The text of one notification for one channel and language. */

@@ -1,13 +1,13 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
-import { AppEventsEnum } from '../core/events/app-events.enum';
-import { EventQueueService } from '../core/events/event-queue.service';
-import { Logger } from '../core/log/logger';
-import { PlatformService } from '../core/platform/platform.service';
-import { SessionEnd } from '../core/session/session-end';
-import type { BaseCollection } from './base-collection';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { AppEventsEnum } from '../../core/events/app-events.enum';
+import { EventQueueService } from '../../core/events/event-queue.service';
+import { Logger } from '../../core/log/logger';
+import { PlatformService } from '../../core/platform/platform.service';
+import { SessionEnd } from '../../core/session/session-end';
+import type { BaseCollection } from '../../json-api/base-collection';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 import { NewsService } from './news';
 
 /** Something that has happened in the business, told to one user. */

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 import type { CashRegister } from './cash-register';
-import type { Currency } from './currency';
-import { toOne } from './json-api/relationships';
-import type { User } from './user';
+import type { Currency } from '../currency';
+import { toOne } from '../../json-api/relationships';
+import type { User } from '../users/user';
 
 /** Money taken out of a cash register. */
 export class CashRegisterLog extends BaseResource {

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import type { FilterService } from '../ui/filters/filter.service';
-import { LocationFilter } from '../ui/filters/record.filters';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener, plain } from './dialog-opener';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
-import type { Location } from './location';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { LocationFilter } from '../../kit/filters/record.filters';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
+import type { Location } from '../business/location';
 
 export class CashRegister extends BaseResource {
   override attributes = {

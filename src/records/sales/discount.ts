@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import type { FilterService } from '../ui/filters/filter.service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import type { Client } from './client';
-import type { ClientGroup } from './client-group';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
-import type { Service } from './service';
-import type { ServiceCategory } from './service-category';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import type { Client } from '../clients/client';
+import type { ClientGroup } from '../clients/client-group';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
+import type { Service } from '../services/service';
+import type { ServiceCategory } from '../services/service-category';
 
 export class Discount extends BaseResource {
   override attributes = {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
 
 /** A row of a report, with whatever fields that report has. */
 export class ReportItem extends BaseResource {}

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Logger } from '../core/log/logger';
-import type { AppointmentService } from './appointment-service';
-import { BaseResource } from './base-resource';
-import { comingScreen } from './coming-screen';
-import { DialogOpener, plain } from './dialog-opener';
+import { Logger } from '../../core/log/logger';
+import type { AppointmentService } from '../appointments/appointment-service';
+import { BaseResource } from '../../json-api/base-resource';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
 import type { Discount } from './discount';
-import { JsonApiService } from './json-api/json-api-service';
-import { toOne } from './json-api/relationships';
-import type { ServicePrice } from './service-price';
+import { JsonApiService } from '../../json-api/json-api-service';
+import { toOne } from '../../json-api/relationships';
+import type { ServicePrice } from '../services/service-price';
 import type { Tax } from './tax';
 
 /** The server works out all amounts but that of one unit. */

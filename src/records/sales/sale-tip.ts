@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import { comingScreen } from './coming-screen';
-import type { Currency } from './currency';
-import { DialogOpener, sliding } from './dialog-opener';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import type { Currency } from '../currency';
+import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
 
 export class SalesTip extends BaseResource {
   override attributes = {

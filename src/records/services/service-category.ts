@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import type { FilterService } from '../ui/filters/filter.service';
-import { KeywordsFilter } from '../ui/filters/keywords.filter';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { ConfirmedChange } from './confirmed-change';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
-import { MediaService } from './media';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { KeywordsFilter } from '../../kit/filters/keywords.filter';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
+import { MediaService } from '../media';
 import type { Service } from './service';
 
 export class ServiceCategory extends BaseResource {

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Employee } from '../staff/employee';
+import { toOne } from '../../json-api/relationships';
 
 /** Somebody performs a service. */
 export class ServiceEmployee extends BaseResource {

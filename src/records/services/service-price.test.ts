@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { CurrenciesService } from './currency';
-import { EmployeesService } from './employee';
+import { CurrenciesService } from '../currency';
+import { EmployeesService } from '../staff/employee';
 import { ServicesService } from './service';
 import { ServiceEmployeesService } from './service-employee';
 import { ServicePricesService, type PriceType, type ServicePrice } from './service-price';
-import { startServices } from './testing';
+import { startServices } from '../../testing/records';
 
 type Cost = [price: number | string, price_type: PriceType, employee_id?: number, location_id?: number];
 

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { Translator } from '../core/i18n/translator';
-import { BaseResource } from './base-resource';
-import type { Currency } from './currency';
-import type { Employee } from './employee';
-import { JsonApiService } from './json-api/json-api-service';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import type { Location } from './location';
+import { Translator } from '../../core/texts/translator';
+import { BaseResource } from '../../json-api/base-resource';
+import type { Currency } from '../currency';
+import type { Employee } from '../staff/employee';
+import { JsonApiService } from '../../json-api/json-api-service';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import type { Location } from '../business/location';
 import { cheapestOffer } from './price-offers';
 import type { Service } from './service';
 

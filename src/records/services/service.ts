@@ -1,27 +1,27 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import type { ExtraTimeTypeEnum } from '../core/enums/extra-time-type.enum';
-import { ColorEnum } from '../core/enums/style.enums';
-import { SelectFilter } from '../ui/filters/choice.filters';
-import type { FilterService } from '../ui/filters/filter.service';
-import { KeywordsFilter } from '../ui/filters/keywords.filter';
-import { LocationFilter, ServiceCategoryFilter } from '../ui/filters/record.filters';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { ConfirmedChange } from './confirmed-change';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from './list-filters';
-import type { Location } from './location';
-import { type Media, MediaService } from './media';
+import type { ExtraTimeTypeEnum } from './extra-time-type.enum';
+import { ColorEnum } from '../../styles/style.enums';
+import { SelectFilter } from '../../kit/filters/choice.filters';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { KeywordsFilter } from '../../kit/filters/keywords.filter';
+import { LocationFilter, ServiceCategoryFilter } from '../../kit/filters/record.filters';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
+import type { Location } from '../business/location';
+import { type Media, MediaService } from '../media';
 import type { Resource } from './resource';
 import type { ServiceCategory } from './service-category';
 import type { ServiceEmployee } from './service-employee';
 import type { ServicePrice } from './service-price';
-import type { Tax } from './tax';
+import type { Tax } from '../sales/tax';
 
 export enum ServiceTypeEnum {
   single = 'single',

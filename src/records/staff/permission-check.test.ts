@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { SessionService } from '../core/session/session.service';
-import { ToastService } from '../core/toast/toast.service';
-import { AppointmentsService } from './appointment';
-import { ClientsService } from './client';
-import { ClientGroupsService } from './client-group';
-import { startServices } from './testing';
+import { SessionService } from '../../session/session.service';
+import { ToastService } from '../../core/toast/toast.service';
+import { AppointmentsService } from '../appointments/appointment';
+import { ClientsService } from '../clients/client';
+import { ClientGroupsService } from '../clients/client-group';
+import { startServices } from '../../testing/records';
 import { WorkingHoursService } from './working-hour';
 
 /** Asks with these permissions alone; gives what the user is told. */

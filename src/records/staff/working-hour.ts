@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Router, type Params } from '@angular/router';
-import { PermissionsEnum } from '../core/enums/permissions.enum';
-import { Logger } from '../core/log/logger';
-import type { FilterService } from '../ui/filters/filter.service';
-import { EmployeeFilter, LocationFilter } from '../ui/filters/record.filters';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener, sliding } from './dialog-opener';
+import { PermissionsEnum } from './permissions.enum';
+import { Logger } from '../../core/log/logger';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from './employee';
-import { toOne } from './json-api/relationships';
-import { injectLaterSession } from './later-session';
-import { CurrentBusinessFilter } from './list-filters';
-import type { Location } from './location';
+import { toOne } from '../../json-api/relationships';
+import { injectLaterSession } from '../later-session';
+import { CurrentBusinessFilter } from '../../kit/filters/list-filters';
+import type { Location } from '../business/location';
 import { PermissionCheck, type PermissionRule } from './permission-check';
 import { periodText } from './working-period';
 
@@ -77,7 +77,7 @@ const rules: PermissionRule<WorkingHourAction>[] = [
 ];
 
 /** Their screens come with them: where the feature is loaded, a dialog opens at once. */
-const phoneWorkingHours = () => import('../features/working-hours/mobile/working-hours.module');
+const phoneWorkingHours = () => import('../../features/working-hours/mobile/working-hours.module');
 
 @Injectable({ providedIn: 'root' })
 export class WorkingHoursService extends BaseService<WorkingHour> {

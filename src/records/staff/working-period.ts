@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs';
-import { dayjs } from '../core/time/dayjs';
+import { dayjs } from '../../core/time/dayjs';
 
 /** "10-12 May 2024 9h - 9h (2d)": the shortest text that tells both ends and how long it is. */
 export function periodText(from: string, to: string): string {

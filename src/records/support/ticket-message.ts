@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { JsonApiService } from './json-api/json-api-service';
-import { toMany, toOne } from './json-api/relationships';
-import type { Media } from './media';
+import { BaseResource } from '../../json-api/base-resource';
+import { JsonApiService } from '../../json-api/json-api-service';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Media } from '../media';
 import type { Ticket } from './ticket';
-import type { User } from './user';
+import type { User } from '../users/user';
 
 export class TicketMessage extends BaseResource {
   override attributes = { message: '', rating: '' as string | number | null, created_at: '' };

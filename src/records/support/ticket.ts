@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { ColorEnum } from '../core/enums/style.enums';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import { comingScreen } from './coming-screen';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
+import { ColorEnum } from '../../styles/style.enums';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
 import type { TicketMessage } from './ticket-message';
-import type { User } from './user';
+import type { User } from '../users/user';
 
 const statusColors: Partial<Record<string, ColorEnum>> = {
   blocked: ColorEnum.danger,

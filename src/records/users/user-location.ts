@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
-import { UserLocationStatusEnum } from '../core/enums/user-location-status.enum';
-import { SelectFilter } from '../ui/filters/choice.filters';
-import type { FilterService } from '../ui/filters/filter.service';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Client } from './client';
-import { toMany, toOne } from './json-api/relationships';
-import type { Location } from './location';
+import { UserLocationStatusEnum } from './user-location-status.enum';
+import { SelectFilter } from '../../kit/filters/choice.filters';
+import type { FilterService } from '../../kit/filters/filter.service';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Client } from '../clients/client';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Location } from '../business/location';
 import type { User } from './user';
 
 /** Somebody from the clients' application asks to be served at a location. */

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { JsonApiRecord } from './json-api/json-api-record';
-import { JsonApiService } from './json-api/json-api-service';
+import { JsonApiRecord } from '../../json-api/json-api-record';
+import { JsonApiService } from '../../json-api/json-api-service';
 
 /** Tells that the user has granted something: push messages, access to a calendar. */
 export class UserToken extends JsonApiRecord {

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { BaseResource } from './base-resource';
-import { BaseService } from './base-service';
-import type { Business } from './business';
-import type { BusinessType } from './business-type';
-import { comingScreen } from './coming-screen';
-import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from './contact';
-import type { Country } from './country';
-import type { Currency } from './currency';
-import { centred, DialogOpener } from './dialog-opener';
-import { toMany, toOne } from './json-api/relationships';
-import type { Language } from './language';
-import type { Media } from './media';
-import type { Setting } from './setting';
+import { BaseResource } from '../../json-api/base-resource';
+import { BaseService } from '../../json-api/base-service';
+import type { Business } from '../business/business';
+import type { BusinessType } from '../business/business-type';
+import { comingScreen } from '../../kit/dialogs/coming-screen';
+import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from '../contact';
+import type { Country } from '../country';
+import type { Currency } from '../currency';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { toMany, toOne } from '../../json-api/relationships';
+import type { Language } from '../language';
+import type { Media } from '../media';
+import type { Setting } from '../setting';
 import type { UserToken } from './user-token';
 
 /** Somebody with an account. The one who is signed in has the id "me". */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, signal } from '@angular/core';
-import { IconsEnum } from '../../enums/icons.enum';
-import { environment } from '../../environment/environment';
-import { LanguageChoiceService } from '../../session/language-choice.service';
-import { I18nService } from '../i18n.service';
-import { TranslatePipe } from '../translator';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { environment } from '../../core/environment/environment';
+import { LanguageChoiceService } from '../language-choice.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { TranslatePipe } from '../../core/texts/translator';
 
 /** Shows the flag of the language in use, and offers the others. */
 @Component({

@@ -1,7 +1,7 @@
 import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { CurrentLanguage } from '../i18n/translator';
+import { CurrentLanguage } from '../../core/texts/translator';
 
 @Injectable()
 export class AcceptLanguageInterceptor implements HttpInterceptor {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import type { Observable } from 'rxjs';
-import { environment } from '../environment/environment';
+import { environment } from '../../core/environment/environment';
 
 /** Requests are written without the server's address ("v1/reorder"); this puts it in front. */
 @Injectable()

@@ -1,9 +1,9 @@
 import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { CredentialsService } from '../../features/auth/credentials.service';
-import { environment } from '../environment/environment';
-import { Logger } from '../log/logger';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { environment } from '../../core/environment/environment';
+import { Logger } from '../../core/log/logger';
 
 /** Signs requests to the application's own server, and none to any other. */
 @Injectable()

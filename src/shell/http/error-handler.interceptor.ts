@@ -9,10 +9,10 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, from, mergeMap, throwError, type Observable } from 'rxjs';
 import { AuthenticationService } from '../../features/auth/authentication.service';
-import { environment } from '../environment/environment';
-import { Translator } from '../i18n/translator';
-import { Logger } from '../log/logger';
-import { ToastService } from '../toast/toast.service';
+import { environment } from '../../core/environment/environment';
+import { Translator } from '../../core/texts/translator';
+import { Logger } from '../../core/log/logger';
+import { ToastService } from '../../core/toast/toast.service';
 import { errorMessages, readBody } from './error-messages';
 
 /** Tells the user about every failed request in one place. The caller still gets the failure, unchanged. */

@@ -2,9 +2,9 @@ import { HTTP_INTERCEPTORS, HttpClient, provideHttpClient, withInterceptorsFromD
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { CredentialsService } from '../../features/auth/credentials.service';
-import { environment } from '../environment/environment';
-import { ToastService } from '../toast/toast.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { environment } from '../../core/environment/environment';
+import { ToastService } from '../../core/toast/toast.service';
 import { AcceptLanguageInterceptor } from './accept-language.interceptor';
 import { ApiPrefixInterceptor } from './api-prefix.interceptor';
 import { ApiTokenInterceptor } from './api-token.interceptor';

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { NotificationsService } from '../../../resources/notification';
-import { ActionSheet, type ActionSheetEntry } from '../../../ui/action-sheet/action-sheet';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { CountComponent, shortCount } from '../../../ui/count/count.component';
-import { IconsEnum } from '../../enums/icons.enum';
-import { TranslatePipe, Translator } from '../../i18n/translator';
-import { routerUrl, wantedUrl } from '../../navigation/router-url';
-import { PlatformService } from '../../platform/platform.service';
+import { NotificationsService } from '../../records/messages/notification';
+import { ActionSheet, type ActionSheetEntry } from '../../kit/menus/action-sheet/action-sheet';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { CountComponent, shortCount } from '../../kit/basics/count/count.component';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { TranslatePipe, Translator } from '../../core/texts/translator';
+import { routerUrl, wantedUrl } from '../router-url';
+import { PlatformService } from '../../core/platform/platform.service';
 import { keepCounts } from '../keep-counts';
 import { QuickCreateService } from '../quick-create.service';
 

@@ -1,5 +1,5 @@
-import type { WorkingHoursService } from '../../../resources/working-hour';
-import { IconsEnum } from '../../enums/icons.enum';
+import type { WorkingHoursService } from '../../records/staff/working-hour';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 
 export interface SideMenuItem {
   /** A translation key. */

@@ -3,26 +3,26 @@ import { Router, RouterLink } from '@angular/router';
 import { NgbDropdownModule } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { NgbTooltipModule } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { firstValueFrom } from 'rxjs';
-import { AuthenticationService } from '../../../features/auth/authentication.service';
-import { centred, DialogOpener } from '../../../resources/dialog-opener';
-import { NotificationsService } from '../../../resources/notification';
-import { UsersService } from '../../../resources/user';
-import { AvatarComponent } from '../../../ui/avatar/avatar.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
-import { CountComponent, shortCount } from '../../../ui/count/count.component';
-import { IconsEnum } from '../../enums/icons.enum';
-import { ModalStyleEnum } from '../../enums/style.enums';
-import { settings } from '../../environment/environment';
-import { I18nService } from '../../i18n/i18n.service';
-import { RouteTexts } from '../../i18n/route-texts';
-import { TranslatePipe } from '../../i18n/translator';
-import { TopMenuService } from '../../lazy-loading/top-menu.service';
-import { Logger } from '../../log/logger';
-import { pageRoute, routerUrl } from '../../navigation/router-url';
-import { InAppBrowserService } from '../../platform/in-app-browser.service';
+import { AuthenticationService } from '../../features/auth/authentication.service';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { NotificationsService } from '../../records/messages/notification';
+import { UsersService } from '../../records/users/user';
+import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
+import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
+import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
+import { CountComponent, shortCount } from '../../kit/basics/count/count.component';
+import { IconsEnum } from '../../kit/basics/icon/icons.enum';
+import { ModalStyleEnum } from '../../styles/style.enums';
+import { settings } from '../../core/environment/environment';
+import { I18nService } from '../../core/texts/i18n.service';
+import { RouteTexts } from '../../core/texts/route-texts';
+import { TranslatePipe } from '../../core/texts/translator';
+import { TopMenuService } from '../../kit/page/top-menu.service';
+import { Logger } from '../../core/log/logger';
+import { pageRoute, routerUrl } from '../router-url';
+import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
 import { SessionService } from '../../session/session.service';
-import { ZopimService } from '../../tracking/zopim.service';
+import { ZopimService } from '../../core/tracking/zopim.service';
 import { keepCounts } from '../keep-counts';
 import { QuickCreateService } from '../quick-create.service';
 
@@ -147,9 +147,9 @@ export class TopMenuComponent {
     const options = centred('md', ModalStyleEnum.style2);
     this.ignoreResult(
       this.dialogs.open({
-        modules: [() => import('../../../features/support/support.module')],
+        modules: [() => import('../../features/support/support.module')],
         screen: () =>
-          import('../../../features/support/about-application-form.component').then(
+          import('../../features/support/about-application-form.component').then(
             (file) => file.AboutApplicationFormComponent,
           ),
         options,

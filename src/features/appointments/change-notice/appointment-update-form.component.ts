@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, model, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
-import type { IconsEnum } from '../../../core/enums/icons.enum';
+import type { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { followed } from '../../../forms/followed';
-import { replaceRows } from '../../../forms/selection-row';
-import { BaseCollection } from '../../../resources/base-collection';
-import type { NotificationChannel } from '../../../resources/notification-channel';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { followed } from '../../../kit/forms/followed';
+import { replaceRows } from '../../../kit/inputs/selection-row';
+import { BaseCollection } from '../../../json-api/base-collection';
+import type { NotificationChannel } from '../../../records/messages/notification-channel';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { AllowedChannels, type AllowedChannel } from '../allowed-channels.service';
 
 /** Those for the clients, then those for the employees. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
-import type { Appointment } from '../../../resources/appointment';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import { ClientsService } from '../../../resources/client';
-import { SalesService } from '../../../resources/sale';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import type { Appointment } from '../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { ClientsService } from '../../../records/clients/client';
+import { SalesService } from '../../../records/sales/sale';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 
 /** Asks which client of a group pays. */
 @Component({

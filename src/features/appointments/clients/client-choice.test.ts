@@ -1,10 +1,10 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
-import { AppointmentClientsService } from '../../../resources/appointment-client';
-import { AppointmentStatusesService, type AppointmentStatus } from '../../../resources/appointment-status';
-import { ReferralSourcesService, type ReferralSource } from '../../../resources/referral-source';
-import { AppointmentStatusSelectComponent } from './appointment-status-select.component';
+import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
+import { AppointmentStatusesService, type AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { ReferralSourcesService, type ReferralSource } from '../../../records/clients/referral-source';
+import { AppointmentStatusSelectComponent } from '../shared/appointment-status-select.component';
 import { ReferralSourceSelectComponent } from './referral-source-select.component';
 
 @Component({

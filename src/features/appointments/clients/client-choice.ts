@@ -1,7 +1,7 @@
 import { Directive, effect, input, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
-import type { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 
 /** The base of the selects in a client's row. The record changes only when the screen says so. */
 @Directive()

@@ -1,10 +1,10 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
+import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { AppointmentStatusesService, type AppointmentStatus } from '../../../resources/appointment-status';
-import { ReferralSourcesService, type ReferralSource } from '../../../resources/referral-source';
+import { AppointmentStatusesService, type AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { ReferralSourcesService, type ReferralSource } from '../../../records/clients/referral-source';
 
 /** Seconds. Both lists hardly ever change. */
 const ttl = 600;

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { CreatedChannelEnum } from '../../../core/enums/created-channel.enum';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import { CreatedChannelEnum } from '../../../records/appointments/created-channel.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** Whether a client booked online, and has paid. */
 @Component({

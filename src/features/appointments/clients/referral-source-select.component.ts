@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { FormSelectComponent } from '../../../forms/select/form-select.component';
-import type { ReferralSource } from '../../../resources/referral-source';
+import { FormSelectComponent } from '../../../kit/inputs/select/form-select.component';
+import type { ReferralSource } from '../../../records/clients/referral-source';
 import { ClientChoice } from './client-choice';
 
 /** How a client came to book this appointment. */

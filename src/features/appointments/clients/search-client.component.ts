@@ -4,12 +4,12 @@ import { take, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ToastService } from '../../../core/toast/toast.service';
-import { BaseSearchModal } from '../../../forms/search/base-search-modal';
-import { FormSearchInputComponent } from '../../../forms/search-input/form-search-input.component';
-import type { BaseCollection } from '../../../resources/base-collection';
-import { ClientsService, type Client } from '../../../resources/client';
-import type { ListQuery } from '../../../resources/json-api/request';
-import { FilterService } from '../../../ui/filters/filter.service';
+import { BaseSearchModal } from '../../../record-kit/searches/base-search-modal';
+import { FormSearchInputComponent } from '../../../kit/inputs/search-input/form-search-input.component';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import type { ListQuery } from '../../../json-api/request';
+import { FilterService } from '../../../kit/filters/filter.service';
 
 /** Where the device keeps the filters for the next time. */
 const filtersKey = 'SearchClientComponent';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { AppointmentsService } from '../../../resources/appointment';
-import { AppointmentServicesService } from '../../../resources/appointment-service';
-import { EmployeesService } from '../../../resources/employee';
-import { startServices } from '../../../resources/testing';
+import { AppointmentsService } from '../../../records/appointments/appointment';
+import { AppointmentServicesService } from '../../../records/appointments/appointment-service';
+import { EmployeesService } from '../../../records/staff/employee';
+import { startServices } from '../../../testing/records';
 import { appointmentChange } from './appointment-change';
 import type { AppointmentDraft } from './appointment-draft';
 

@@ -1,6 +1,6 @@
-import { readClockTime } from '../../../forms/clock-time';
-import type { Appointment } from '../../../resources/appointment';
-import type { AppointmentService } from '../../../resources/appointment-service';
+import { readClockTime } from '../../../core/time/clock-time';
+import type { Appointment } from '../../../records/appointments/appointment';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import { compareStarts } from '../services/booked-service-row';
 import type { AppointmentDraft } from './appointment-draft';
 

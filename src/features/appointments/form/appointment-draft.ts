@@ -1,12 +1,12 @@
-import { readClockTime } from '../../../forms/clock-time';
-import type { Appointment, AppointmentType } from '../../../resources/appointment';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import type { AppointmentNotification } from '../../../resources/appointment-notification';
-import type { AppointmentService } from '../../../resources/appointment-service';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { Business } from '../../../resources/business';
-import { setNested } from '../../../resources/json-api/document';
-import type { Location } from '../../../resources/location';
+import { readClockTime } from '../../../core/time/clock-time';
+import type { Appointment, AppointmentType } from '../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { Business } from '../../../records/business/business';
+import { setNested } from '../../../json-api/document';
+import type { Location } from '../../../records/business/location';
 
 /** What the form says. */
 export interface AppointmentDraft {

@@ -1,11 +1,11 @@
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
-import type { Appointment, AppointmentType } from '../../../resources/appointment';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import type { AppointmentNotification } from '../../../resources/appointment-notification';
-import type { AppointmentService } from '../../../resources/appointment-service';
-import type { Business } from '../../../resources/business';
-import type { Location } from '../../../resources/location';
-import type { PickedRow } from '../../../forms/search/record-picker';
+import type { Appointment, AppointmentType } from '../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import type { Business } from '../../../records/business/business';
+import type { Location } from '../../../records/business/location';
+import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../record-rows';
 import { compareStarts } from '../services/booked-service-row';
 import type { AppointmentDraft } from './appointment-draft';

@@ -3,9 +3,9 @@ import { lastValueFrom } from 'rxjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { AnalyticsService } from '../../../core/tracking/analytics.service';
-import type { Appointment } from '../../../resources/appointment';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import { DialogOpener, type DialogOptions } from '../../../resources/dialog-opener';
+import type { Appointment } from '../../../records/appointments/appointment';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { DialogOpener, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
 import {
   AppointmentUpdateFormComponent,
   type ChosenChannels,

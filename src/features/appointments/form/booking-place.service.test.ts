@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { SessionService } from '../../../core/session/session.service';
-import { AppointmentServicesService } from '../../../resources/appointment-service';
-import { LocationsService } from '../../../resources/location';
-import { startServices, startSession } from '../../../resources/testing';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
+import { SessionService } from '../../../session/session.service';
+import { AppointmentServicesService } from '../../../records/appointments/appointment-service';
+import { LocationsService } from '../../../records/business/location';
+import { startServices, startSession } from '../../../testing/records';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { replaceRecords } from '../record-rows';
 import { BookingPlace } from './booking-place.service';
 import { PricePreview } from './price-preview.service';

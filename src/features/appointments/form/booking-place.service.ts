@@ -1,11 +1,11 @@
 import { DestroyRef, inject, Injectable, type OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { DateFormats } from '../../../core/time/date-formats.enum';
 import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../core/session/session.service';
-import type { AppointmentType } from '../../../resources/appointment';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { SessionService } from '../../../session/session.service';
+import type { AppointmentType } from '../../../records/appointments/appointment';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { replaceRecords } from '../record-rows';
 import { AppointmentForm } from './appointment-form';
 import { PricePreview } from './price-preview.service';

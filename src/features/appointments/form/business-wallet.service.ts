@@ -2,8 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { BusinessService } from '../../../resources/business';
-import type { Wallet } from '../../../resources/wallet';
+import { BusinessService } from '../../../records/business/business';
+import type { Wallet } from '../../../records/business/wallet';
 
 /** What pays for the reminders of an appointment. Each form has one of its own. */
 @Injectable()

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '../../../core/toast/toast.service';
-import { AppointmentsService } from '../../../resources/appointment';
-import { AppointmentServicesService } from '../../../resources/appointment-service';
-import { startServices } from '../../../resources/testing';
+import { AppointmentsService } from '../../../records/appointments/appointment';
+import { AppointmentServicesService } from '../../../records/appointments/appointment-service';
+import { startServices } from '../../../testing/records';
 import { PricePreview } from './price-preview.service';
 
 describe('the preview of prices', () => {

@@ -2,8 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Subscription } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import { AppointmentsService, type Appointment } from '../../../resources/appointment';
-import type { AppointmentService } from '../../../resources/appointment-service';
+import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
 
 interface Calculation {
   data: {

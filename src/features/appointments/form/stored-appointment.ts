@@ -1,5 +1,5 @@
-import { readClockTime } from '../../../forms/clock-time';
-import type { Appointment } from '../../../resources/appointment';
+import { readClockTime } from '../../../core/time/clock-time';
+import type { Appointment } from '../../../records/appointments/appointment';
 
 /** All that the form shows of an appointment. */
 export const appointmentIncludes = [

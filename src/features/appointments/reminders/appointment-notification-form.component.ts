@@ -11,17 +11,17 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { merge } from 'rxjs';
-import type { IconsEnum } from '../../../core/enums/icons.enum';
+import type { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { followed } from '../../../forms/followed';
-import { FormService } from '../../../forms/form.service';
+import { followed } from '../../../kit/forms/followed';
+import { FormService } from '../../../kit/forms/form.service';
 import {
   AppointmentNotificationsService,
   type AppointmentNotification,
-} from '../../../resources/appointment-notification';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
-import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
+} from '../../../records/appointments/appointment-notification';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { AllowedChannels, type AllowedChannel } from '../allowed-channels.service';
 
 const required = Validators.required.bind(Validators);

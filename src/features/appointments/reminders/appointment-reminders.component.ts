@@ -9,15 +9,15 @@ import {
   viewChild,
 } from '@angular/core';
 import type { FormArray } from '@angular/forms';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { followed } from '../../../forms/followed';
-import type { AppointmentNotification } from '../../../resources/appointment-notification';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { WalletsService } from '../../../resources/wallet';
-import { ActionSheet } from '../../../ui/action-sheet/action-sheet';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { followed } from '../../../kit/forms/followed';
+import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { WalletsService } from '../../../records/business/wallet';
+import { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { BusinessWallet } from '../form/business-wallet.service';
-import type { PickedRow } from '../../../forms/search/record-picker';
+import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../record-rows';
 import { AppointmentNotificationFormComponent } from './appointment-notification-form.component';
 import { LatestReminders } from './latest-reminders.service';

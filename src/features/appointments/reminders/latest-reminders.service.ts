@@ -6,8 +6,8 @@ import { CurrentSession } from '../../../core/session/current-session';
 import {
   AppointmentNotificationsService,
   type AppointmentNotification,
-} from '../../../resources/appointment-notification';
-import { NotificationChannelsService } from '../../../resources/notification-channel';
+} from '../../../records/appointments/appointment-notification';
+import { NotificationChannelsService } from '../../../records/messages/notification-channel';
 
 type Suggestion = Partial<AppointmentNotification['attributes']> & {
   channel: { id: number | string; name: string };

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { Translator } from '../../../core/i18n/translator';
-import type { AppointmentNotification } from '../../../resources/appointment-notification';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { Translator } from '../../../core/texts/translator';
+import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** One reminder in words, after the icon of its channel: "2 hours before appointment to client". */
 @Component({

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { Catalogues } from '../../../core/i18n/catalogues';
+import { Catalogues } from '../../../core/texts/catalogues';
 import { CurrentSession } from '../../../core/session/current-session';
-import { SessionService } from '../../../core/session/session.service';
+import { SessionService } from '../../../session/session.service';
 import texts from '../../../i18n/mobile/en/appointments.json';
-import { AppointmentNotificationsService } from '../../../resources/appointment-notification';
-import { startServices, startSession } from '../../../resources/testing';
+import { AppointmentNotificationsService } from '../../../records/appointments/appointment-notification';
+import { startServices, startSession } from '../../../testing/records';
 import { LatestReminders } from './latest-reminders.service';
 import { ReminderLineComponent } from './reminder-line.component';
 

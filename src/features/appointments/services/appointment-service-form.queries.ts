@@ -1,4 +1,4 @@
-import type { RecordQuery } from '../../../resources/json-api/request';
+import type { RecordQuery } from '../../../json-api/request';
 
 const choices = {
   'service-employees': ['active', 'employee'],

@@ -6,11 +6,11 @@ import {
   type AbstractControl,
   type ValidationErrors,
 } from '@angular/forms';
-import type { SelectionRow } from '../../../forms/selection-row';
-import { withMissing } from '../../../forms/with-missing';
-import type { AppointmentService } from '../../../resources/appointment-service';
-import type { Resource } from '../../../resources/resource';
-import type { ServicePrice } from '../../../resources/service-price';
+import type { SelectionRow } from '../../../kit/inputs/selection-row';
+import { withMissing } from '../../../kit/inputs/with-missing';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import type { Resource } from '../../../records/services/resource';
+import type { ServicePrice } from '../../../records/services/service-price';
 
 const required = (control: AbstractControl) => Validators.required(control);
 

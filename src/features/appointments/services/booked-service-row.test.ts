@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
-import { startServices } from '../../../resources/testing';
+import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
+import { startServices } from '../../../testing/records';
 import { compareStarts, endOfLast, toRows } from './booked-service-row';
 
 describe('booked services', () => {

@@ -1,6 +1,6 @@
-import { ExtraTimeTypeEnum } from '../../../core/enums/extra-time-type.enum';
-import { readClockTime } from '../../../forms/clock-time';
-import type { AppointmentService } from '../../../resources/appointment-service';
+import { ExtraTimeTypeEnum } from '../../../records/services/extra-time-type.enum';
+import { readClockTime } from '../../../core/time/clock-time';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import { laterOnClock, minutesOfDay } from './clock';
 
 /** What the list shows of one booked service. */

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map, type Observable } from 'rxjs';
-import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
-import type { Employee } from '../../../resources/employee';
-import type { Resource } from '../../../resources/resource';
-import { ServicePricesService, type ServicePrice } from '../../../resources/service-price';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
+import type { Employee } from '../../../records/staff/employee';
+import type { Resource } from '../../../records/services/resource';
+import { ServicePricesService, type ServicePrice } from '../../../records/services/service-price';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { bookedServiceQuery, servicePriceQuery } from './appointment-service-form.queries';
 import { laterOnClock } from './clock';
 

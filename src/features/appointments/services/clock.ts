@@ -1,4 +1,4 @@
-import { readClockTime } from '../../../forms/clock-time';
+import { readClockTime } from '../../../core/time/clock-time';
 
 const minute = 60_000;
 

@@ -1,6 +1,6 @@
-import { withMissing } from '../../../forms/with-missing';
-import type { Employee } from '../../../resources/employee';
-import type { ServicePrice, ServicePricesService } from '../../../resources/service-price';
+import { withMissing } from '../../../kit/inputs/with-missing';
+import type { Employee } from '../../../records/staff/employee';
+import type { ServicePrice, ServicePricesService } from '../../../records/services/service-price';
 
 /**
  * Everybody who may perform the service at a location, each with the price that applies to them there: their own, else

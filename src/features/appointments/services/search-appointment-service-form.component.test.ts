@@ -1,16 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { EmployeesService } from '../../../resources/employee';
-import { LocationsService } from '../../../resources/location';
-import { ResourcesService } from '../../../resources/resource';
-import { ServicesService } from '../../../resources/service';
-import { ServiceEmployeesService } from '../../../resources/service-employee';
-import { ServicePricesService } from '../../../resources/service-price';
-import { startServices, startSession } from '../../../resources/testing';
-import type { DialogInputs } from '../../../ui/dialogs/dialog-stack.service';
-import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { EmployeesService } from '../../../records/staff/employee';
+import { LocationsService } from '../../../records/business/location';
+import { ResourcesService } from '../../../records/services/resource';
+import { ServicesService } from '../../../records/services/service';
+import { ServiceEmployeesService } from '../../../records/services/service-employee';
+import { ServicePricesService } from '../../../records/services/service-price';
+import { startServices, startSession } from '../../../testing/records';
+import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
+import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
 
 const links = (type: string, ids: string[]) => ({ data: ids.map((id) => ({ type, id })) });

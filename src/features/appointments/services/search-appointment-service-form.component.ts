@@ -2,34 +2,34 @@ import { ChangeDetectionStrategy, Component, computed, inject, model, signal, ty
 import { ReactiveFormsModule } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { takeUntil } from 'rxjs';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { CheckboxServiceEmployeeComponent } from '../../../forms/checkbox-service-lists/checkbox-service-employee.component';
-import { CheckboxServiceResourceComponent } from '../../../forms/checkbox-service-lists/checkbox-service-resource.component';
-import { readClockTime } from '../../../forms/clock-time';
-import { FormDurationComponent } from '../../../forms/duration/form-duration.component';
-import { followed } from '../../../forms/followed';
-import { FormService } from '../../../forms/form.service';
-import { FormInputComponent } from '../../../forms/input/form-input.component';
-import { FormSelectExtraTimeComponent } from '../../../forms/record-select/form-select-extra-time.component';
-import { FormSelectComponent } from '../../../forms/select/form-select.component';
-import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
-import { TimePickerComponent } from '../../../forms/time-picker/time-picker.component';
-import { withMissing } from '../../../forms/with-missing';
-import type { AppointmentService } from '../../../resources/appointment-service';
-import { ServicesService } from '../../../resources/service';
-import { ServicePricesService, type PriceType, type ServicePrice } from '../../../resources/service-price';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { CheckboxServiceEmployeeComponent } from '../../../record-kit/checkbox-lists/checkbox-service-employee.component';
+import { CheckboxServiceResourceComponent } from '../../../record-kit/checkbox-lists/checkbox-service-resource.component';
+import { readClockTime } from '../../../core/time/clock-time';
+import { FormDurationComponent } from '../../../kit/inputs/duration/form-duration.component';
+import { followed } from '../../../kit/forms/followed';
+import { FormService } from '../../../kit/forms/form.service';
+import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
+import { FormSelectExtraTimeComponent } from '../../../record-kit/selects/form-select-extra-time.component';
+import { FormSelectComponent } from '../../../kit/inputs/select/form-select.component';
+import { FormSwitchComponent } from '../../../kit/inputs/switch/form-switch.component';
+import { TimePickerComponent } from '../../../kit/inputs/time-picker/time-picker.component';
+import { withMissing } from '../../../kit/inputs/with-missing';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import { ServicesService } from '../../../records/services/service';
+import { ServicePricesService, type PriceType, type ServicePrice } from '../../../records/services/service-price';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
-import { OpenDialog } from '../../../ui/dialogs/open-dialog';
-import { MessageBoxComponent } from '../../../ui/message/message-box.component';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../../../kit/dialogs/open-dialog';
+import { MessageBoxComponent } from '../../../kit/basics/message/message-box.component';
 import { bookedServiceForm, fillForm, readForm, requireOnlyList } from './booked-service-form';
 import { BookedServiceSource } from './booked-service-source';
 import { laterOnClock } from './clock';

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { CurrentSession } from '../../../core/session/current-session';
-import { SessionService } from '../../../core/session/session.service';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { EmployeesService } from '../../../resources/employee';
-import { LocationsService } from '../../../resources/location';
-import { ResourcesService } from '../../../resources/resource';
-import { ServicesService } from '../../../resources/service';
-import { startServices, startSession } from '../../../resources/testing';
-import { DialogStack, type DialogInputs } from '../../../ui/dialogs/dialog-stack.service';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { SessionService } from '../../../session/session.service';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { EmployeesService } from '../../../records/staff/employee';
+import { LocationsService } from '../../../records/business/location';
+import { ResourcesService } from '../../../records/services/resource';
+import { ServicesService } from '../../../records/services/service';
+import { startServices, startSession } from '../../../testing/records';
+import { DialogStack, type DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { SearchAppointmentServiceModalComponent } from './search-appointment-service-modal.component';
 
 /** A cut for 20 euro and more, which Ana does for 26 at location 3; there it was 25 before. */

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { followed } from '../../../forms/followed';
-import { FormSelectComponent } from '../../../forms/select/form-select.component';
-import type { AppointmentStatus } from '../../../resources/appointment-status';
-import { PopoverComponent } from '../../../ui/popover/popover.component';
-import { ClientChoice } from './client-choice';
+import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { followed } from '../../../kit/forms/followed';
+import { FormSelectComponent } from '../../../kit/inputs/select/form-select.component';
+import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { PopoverComponent } from '../../../kit/basics/popover/popover.component';
+import { ClientChoice } from '../clients/client-choice';
 
 /** The status of a client in an appointment, with the reason of a client who cancelled. */
 @Component({
@@ -29,7 +29,7 @@ import { ClientChoice } from './client-choice';
       </vn-popover>
     }
   `,
-  styleUrl: './client-choice.css',
+  styleUrl: '../clients/client-choice.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': '$event.stopPropagation()' },
 })

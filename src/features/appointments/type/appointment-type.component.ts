@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, model, type OnDestroy } from '@angular/core';
-import { AppointmentsService, type AppointmentType } from '../../../resources/appointment';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { AppointmentsService, type AppointmentType } from '../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 
 /** Asks what kind of appointment is wanted. It stays below the form and goes with it. */
 @Component({

@@ -1,4 +1,4 @@
-import type { RecordQuery } from '../../../resources/json-api/request';
+import type { RecordQuery } from '../../../json-api/request';
 
 /** All that the view and the lists in it show, and nothing more. */
 export const appointmentViewQuery: RecordQuery = {

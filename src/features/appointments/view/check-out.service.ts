@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastService } from '../../../core/toast/toast.service';
-import { AppointmentsService, type Appointment } from '../../../resources/appointment';
-import { SalesService } from '../../../resources/sale';
+import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import { SalesService } from '../../../records/sales/sale';
 
 /** Leads from an appointment to the sale of its visit. */
 @Injectable({ providedIn: 'root' })

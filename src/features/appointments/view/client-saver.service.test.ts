@@ -1,7 +1,7 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { AppointmentClientsService } from '../../../resources/appointment-client';
-import { AppointmentStatusesService } from '../../../resources/appointment-status';
+import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
+import { AppointmentStatusesService } from '../../../records/appointments/appointment-status';
 import { ClientSaver } from './client-saver.service';
 
 /** A client who is "New", and a saver over a server whose answers the test gives. */

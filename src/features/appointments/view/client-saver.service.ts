@@ -2,8 +2,8 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, concatMap, defer, EMPTY, merge, Subject, tap, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import { LinkSaver } from '../link-saver.service';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { LinkSaver } from '../../../json-api/saving/link-saver.service';
 
 interface Change {
   /** As the user wants it. */

@@ -1,17 +1,17 @@
 import { NgModule } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterModule, type Routes } from '@angular/router';
-import { logged } from '../../../core/app/logged-import';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormCheckboxComponent } from '../../../forms/checkbox/form-checkbox.component';
-import { FormInputComponent } from '../../../forms/input/form-input.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { logged } from '../../../core/log/logged-import';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormCheckboxComponent } from '../../../kit/inputs/checkbox/form-checkbox.component';
+import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { AuthFrameComponent } from '../frame/auth-frame.component';
 import { GuestGuard } from '../guest.guard';
-import { DesktopForgottenPasswordComponent } from './forgotten-password.component';
-import { DesktopLoginComponent } from './login.component';
+import { DesktopForgottenPasswordComponent } from './desktop-forgotten-password.component';
+import { DesktopLoginComponent } from './desktop-login.component';
 
 const routes: Routes = [
   { path: 'login', component: DesktopLoginComponent, canActivate: [GuestGuard], data: { title: 'Login' } },

@@ -5,7 +5,7 @@ import { ForgottenPasswordScreen } from '../forgotten-password/forgotten-passwor
 @Component({
   selector: 'app-forgotten-password',
   standalone: false,
-  templateUrl: './forgotten-password.component.html',
+  templateUrl: './desktop-forgotten-password.component.html',
   styleUrl: '../frame/auth-box.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

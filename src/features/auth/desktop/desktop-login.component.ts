@@ -4,8 +4,8 @@ import { SignInScreen } from '../sign-in/sign-in-screen';
 @Component({
   selector: 'app-login',
   standalone: false,
-  templateUrl: './login.component.html',
-  styleUrls: ['../frame/auth-box.css', './login.component.css'],
+  templateUrl: './desktop-login.component.html',
+  styleUrls: ['../frame/auth-box.css', './desktop-login.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopLoginComponent extends SignInScreen {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormInputComponent } from '../../../forms/input/form-input.component';
-import { FormPhoneNumberComponent } from '../../../forms/phone-number/form-phone-number.component';
-import { FormSelectBusinessTypeComponent } from '../../../forms/record-select/form-select-business-type.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
+import { FormPhoneNumberComponent } from '../../../record-kit/phone-number/form-phone-number.component';
+import { FormSelectBusinessTypeComponent } from '../../../record-kit/selects/form-select-business-type.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { AuthFrameComponent } from '../frame/auth-frame.component';
 import { SignUpConsentComponent } from '../sign-up/consent/sign-up-consent.component';
 import { SignUpLocationComponent } from '../sign-up/location/sign-up-location.component';

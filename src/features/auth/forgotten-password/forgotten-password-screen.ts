@@ -4,10 +4,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
-import { IconsEnum } from '../../../core/enums/icons.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { type Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import { FormService } from '../../../forms/form.service';
+import { FormService } from '../../../kit/forms/form.service';
 
 /** Asks for a mail with which a new password can be chosen, the same in both layouts. */
 @Directive()

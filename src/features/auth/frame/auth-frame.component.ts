@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { settings } from '../../../core/environment/environment';
-import { LanguageSwitcherComponent } from '../../../core/i18n/language-switcher/language-switcher.component';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { LanguageSwitcherComponent } from '../../../session/language-switcher/language-switcher.component';
+import { TranslatePipe } from '../../../core/texts/translator';
 
 import { EmblemSliderComponent } from './emblem-slider.component';
 

@@ -8,8 +8,8 @@ import {
   viewChild,
   type TemplateRef,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { SlideDirective, SliderComponent } from '../../../ui/slider/slider.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { SlideDirective, SliderComponent } from '../../../kit/basics/slider/slider.component';
 import { introSlides } from './intro-slides';
 
 const turns = [0, 65, 180, 250];

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { ColorEnum } from '../../../core/enums/style.enums';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { ColorEnum } from '../../../styles/style.enums';
 import { Logger } from '../../../core/log/logger';
 import { isMobile } from '../../../core/platform/is-mobile';
 import { StorageService } from '../../../core/storage/storage.service';

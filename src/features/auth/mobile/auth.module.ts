@@ -1,19 +1,19 @@
 import { NgModule } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterModule, type Routes } from '@angular/router';
-import { logged } from '../../../core/app/logged-import';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { LanguageSwitcherComponent } from '../../../core/i18n/language-switcher/language-switcher.component';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormInputComponent } from '../../../forms/input/form-input.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { MobileContentComponent } from '../../../ui/mobile-page/mobile-content.component';
-import { MobileHeaderComponent } from '../../../ui/mobile-page/mobile-header.component';
-import { MobilePageComponent } from '../../../core/shell/mobile-page/mobile-page.component';
+import { logged } from '../../../core/log/logged-import';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
+import { LanguageSwitcherComponent } from '../../../session/language-switcher/language-switcher.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { MobileContentComponent } from '../../../kit/page/mobile-page/mobile-content.component';
+import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
+import { MobilePageComponent } from '../../../kit/page/mobile-page/mobile-page.component';
 import { GuestGuard } from '../guest.guard';
-import { MobileForgottenPasswordComponent } from './forgotten-password.component';
-import { MobileLoginComponent } from './login.component';
+import { MobileForgottenPasswordComponent } from './mobile-forgotten-password.component';
+import { MobileLoginComponent } from './mobile-login.component';
 
 const routes: Routes = [
   { path: 'login', component: MobileLoginComponent, canActivate: [GuestGuard], data: { title: 'Login' } },

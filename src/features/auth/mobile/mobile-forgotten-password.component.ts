@@ -5,8 +5,8 @@ import { ForgottenPasswordScreen } from '../forgotten-password/forgotten-passwor
 @Component({
   selector: 'app-auth-forgotten-password',
   standalone: false,
-  templateUrl: './forgotten-password.component.html',
-  styleUrls: ['../frame/auth-box.css', './phone-auth.css', './forgotten-password.component.css'],
+  templateUrl: './mobile-forgotten-password.component.html',
+  styleUrls: ['../frame/auth-box.css', './phone-auth.css', './mobile-forgotten-password.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileForgottenPasswordComponent extends ForgottenPasswordScreen {

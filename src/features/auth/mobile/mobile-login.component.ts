@@ -4,7 +4,7 @@ import { SignInScreen } from '../sign-in/sign-in-screen';
 @Component({
   selector: 'app-login',
   standalone: false,
-  templateUrl: './login.component.html',
+  templateUrl: './mobile-login.component.html',
   styleUrls: ['../frame/auth-box.css', './phone-auth.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

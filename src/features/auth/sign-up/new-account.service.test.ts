@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { UsersService } from '../../../resources/user';
+import { UsersService } from '../../../records/users/user';
 import { BotCheckService } from '../bot-check.service';
 import { NewAccountService } from './new-account.service';
 import { createSignUpForm } from './sign-up-form';

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, defer, finalize, map, of, tap, throwError, type Observable } from 'rxjs';
-import type { JsonApiRecord } from '../../../resources/json-api/json-api-record';
-import { UsersService, type User } from '../../../resources/user';
+import type { JsonApiRecord } from '../../../json-api/json-api-record';
+import { UsersService, type User } from '../../../records/users/user';
 import { AuthenticationService, type SignIn } from '../authentication.service';
 import { BotCheckService } from '../bot-check.service';
 import type { SignUpValues } from './sign-up-form';

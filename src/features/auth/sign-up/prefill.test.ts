@@ -1,4 +1,4 @@
-import type { Country } from '../../../resources/country';
+import type { Country } from '../../../records/country';
 import { prefill } from './prefill';
 import { createSignUpForm } from './sign-up-form';
 

@@ -1,5 +1,5 @@
 import type { AbstractControl } from '@angular/forms';
-import type { Country } from '../../../resources/country';
+import type { Country } from '../../../records/country';
 import type { SignUpForm } from './sign-up-form';
 import type { VisitorPlace } from './visitor-place.service';
 

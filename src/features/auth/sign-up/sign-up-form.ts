@@ -1,9 +1,9 @@
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import { dayjs } from '../../../core/time/dayjs';
-import type { BusinessType } from '../../../resources/business-type';
-import type { Country } from '../../../resources/country';
-import type { Currency } from '../../../resources/currency';
-import type { Language } from '../../../resources/language';
+import type { BusinessType } from '../../../records/business/business-type';
+import type { Country } from '../../../records/country';
+import type { Currency } from '../../../records/currency';
+import type { Language } from '../../../records/language';
 
 export type SignUpForm = ReturnType<typeof createSignUpForm>;
 export type SignUpValues = ReturnType<SignUpForm['getRawValue']>;

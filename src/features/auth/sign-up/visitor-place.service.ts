@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, map, of, takeLast, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { IpInfoService, type IpInfo } from '../../../core/platform/ip-info.service';
-import { CountriesService, type Country } from '../../../resources/country';
+import { CountriesService, type Country } from '../../../records/country';
 
 export interface VisitorPlace {
   countries: readonly Country[];

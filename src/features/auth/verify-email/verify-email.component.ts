@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { VerifyEmailService } from './verify-email.service';
 
 @Component({

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { CurrentSession } from '../../../core/session/current-session';
 import { SessionEnd } from '../../../core/session/session-end';
-import type { User } from '../../../resources/user';
+import type { User } from '../../../records/users/user';
 import { VerifyEmailService } from './verify-email.service';
 
 const hour = 3_600_000;

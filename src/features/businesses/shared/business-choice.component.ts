@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../core/session/session.service';
-import type { Business } from '../../../resources/business';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
+import { SessionService } from '../../../session/session.service';
+import type { Business } from '../../../records/business/business';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 
 /**
  * Says what the session lacks and offers the active businesses. It only looks at the session: asking it for the

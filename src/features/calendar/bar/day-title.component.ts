@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** The shown days. An invisible date field lies over them, so that a press opens the device's own calendar. */
 @Component({

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { Appointment } from '../../../resources/appointment';
-import { AppointmentClient } from '../../../resources/appointment-client';
-import { AppointmentService } from '../../../resources/appointment-service';
-import { AppointmentStatus } from '../../../resources/appointment-status';
-import { Client } from '../../../resources/client';
-import { Employee } from '../../../resources/employee';
-import { Sale } from '../../../resources/sale';
-import { Service } from '../../../resources/service';
-import { ServicePrice } from '../../../resources/service-price';
-import { startServices, startSession } from '../../../resources/testing';
+import { Appointment } from '../../../records/appointments/appointment';
+import { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { AppointmentService } from '../../../records/appointments/appointment-service';
+import { AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { Client } from '../../../records/clients/client';
+import { Employee } from '../../../records/staff/employee';
+import { Sale } from '../../../records/sales/sale';
+import { Service } from '../../../records/services/service';
+import { ServicePrice } from '../../../records/services/service-price';
+import { startServices, startSession } from '../../../testing/records';
 import { AppointmentBoxComponent } from './appointment-box.component';
 
 interface Booking {

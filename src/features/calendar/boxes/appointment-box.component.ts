@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
-import { CreatedChannelEnum } from '../../../core/enums/created-channel.enum';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { Translator } from '../../../core/i18n/translator';
-import { AppointmentServicesService, type AppointmentService } from '../../../resources/appointment-service';
-import { ServiceTypeEnum } from '../../../resources/service';
+import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
+import { CreatedChannelEnum } from '../../../records/appointments/created-channel.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { Translator } from '../../../core/texts/translator';
+import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
+import { ServiceTypeEnum } from '../../../records/services/service';
 import { hexToRgbA } from './hex-to-rgba';
 
 const cancelled = [AppointmentStatusEnum.Cancelled, AppointmentStatusEnum.ClientCancelled].map(String);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import type { Employee } from '../../../resources/employee';
-import type { WorkingHour } from '../../../resources/working-hour';
+import { TranslatePipe } from '../../../core/texts/translator';
+import type { Employee } from '../../../records/staff/employee';
+import type { WorkingHour } from '../../../records/staff/working-hour';
 import { hexToRgbA } from './hex-to-rgba';
 
 /** Time in which somebody takes no bookings, in the grid or as a row of the list. */
@@ -23,7 +23,7 @@ import { hexToRgbA } from './hex-to-rgba';
       <span class="line">{{ 'calendar_staff' | translate }}: {{ employee().names() }}</span>
     }
   `,
-  styleUrls: ['./box.css', './blocked-time.component.css'],
+  styleUrls: ['./box.css', './calendar-blocked-time.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class.is-in-list]': 'isInList()',

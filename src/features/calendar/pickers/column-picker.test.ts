@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { BaseCollection } from '../../../resources/base-collection';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import { LocationsService } from '../../../resources/location';
-import { ResourcesService } from '../../../resources/resource';
-import { startServices, startSession } from '../../../resources/testing';
-import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import { LocationsService } from '../../../records/business/location';
+import { ResourcesService } from '../../../records/services/resource';
+import { startServices, startSession } from '../../../testing/records';
+import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { EmployeeListComponent } from './employee-list.component';
 import { ResourcesListComponent } from './resources-list.component';
 

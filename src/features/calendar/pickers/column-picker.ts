@@ -1,22 +1,22 @@
 import { Directive, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { BaseCollection } from '../../../resources/base-collection';
-import type { BaseResource } from '../../../resources/base-resource';
-import { AvatarComponent } from '../../../ui/avatar/avatar.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { BaseCollection } from '../../../json-api/base-collection';
+import type { BaseResource } from '../../../json-api/base-resource';
+import { AvatarComponent } from '../../../kit/basics/avatar/avatar.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MobileTableColumnComponent } from '../../../ui/tables/mobile-table/mobile-table-column.component';
-import { MobileTableRowComponent } from '../../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../../ui/tables/mobile-table/mobile-table-skeleton.component';
-import { MobileTableComponent } from '../../../ui/tables/mobile-table/mobile-table.component';
-import { PhoneList } from '../../../ui/tables/phone-list';
-import { TranslatePipe } from '../../../core/i18n/translator';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
+import { PhoneList } from '../../../kit/lists/phone-list';
+import { TranslatePipe } from '../../../core/texts/translator';
 
 /** What the shared template is made of. */
 export const pickerPieces = [

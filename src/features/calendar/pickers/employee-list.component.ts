@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
-import { SessionService } from '../../../core/session/session.service';
-import { BaseCollection } from '../../../resources/base-collection';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import type { Location } from '../../../resources/location';
+import { SessionService } from '../../../session/session.service';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import type { Location } from '../../../records/business/location';
 import { ColumnPicker, pickerPieces, type PickerRow } from './column-picker';
 
 /** Chooses the employees who have a column in the calendar. */

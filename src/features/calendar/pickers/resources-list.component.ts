@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
-import { SessionService } from '../../../core/session/session.service';
-import { BaseCollection } from '../../../resources/base-collection';
-import { ResourcesService, type Resource } from '../../../resources/resource';
+import { SessionService } from '../../../session/session.service';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { ResourcesService, type Resource } from '../../../records/services/resource';
 import { ColumnPicker, pickerPieces, type PickerRow } from './column-picker';
 
 /** Chooses the rooms, chairs and devices that have a column in the calendar. */

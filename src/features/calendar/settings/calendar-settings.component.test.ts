@@ -2,15 +2,15 @@ import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
-import { BaseCollection } from '../../../resources/base-collection';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import { LocationsService } from '../../../resources/location';
-import { ResourcesService, type Resource } from '../../../resources/resource';
-import { startServices, startSession } from '../../../resources/testing';
-import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import { LocationsService } from '../../../records/business/location';
+import { ResourcesService, type Resource } from '../../../records/services/resource';
+import { startServices, startSession } from '../../../testing/records';
+import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { CalendarSettingsComponent } from './calendar-settings.component';
-import { CalendarSettingsService, type CalendarSettings } from './calendar-settings.service';
+import { CalendarSettingsService, type CalendarSettings } from '../shared/calendar-settings.service';
 
 describe('the dialog with the settings of the calendar', () => {
   let settings: CalendarSettingsService;

@@ -4,31 +4,31 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { distinctUntilChanged, map, skip, startWith } from 'rxjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
-import { TranslatePipe, Translator } from '../../../core/i18n/translator';
+import { TranslatePipe, Translator } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { followed } from '../../../forms/followed';
-import { FormRadioSlideComponent } from '../../../forms/radio-slide/form-radio-slide.component';
-import { RangeFormInput, type RangeOptions } from '../../../forms/range/range-form-input.component';
-import { FormSelectLocationComponent } from '../../../forms/record-select/form-select-location.component';
-import { BaseCollection } from '../../../resources/base-collection';
-import { DialogOpener, sliding, type DialogOptions } from '../../../resources/dialog-opener';
-import type { Employee } from '../../../resources/employee';
-import type { Location } from '../../../resources/location';
-import type { Resource } from '../../../resources/resource';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { followed } from '../../../kit/forms/followed';
+import { FormRadioSlideComponent } from '../../../kit/inputs/radio/form-radio-slide.component';
+import { RangeFormInput, type RangeOptions } from '../../../kit/inputs/range/range-form-input.component';
+import { FormSelectLocationComponent } from '../../../record-kit/selects/form-select-location.component';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { DialogOpener, sliding, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
+import type { Employee } from '../../../records/staff/employee';
+import type { Location } from '../../../records/business/location';
+import type { Resource } from '../../../records/services/resource';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
-} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MobileTableColumnComponent } from '../../../ui/tables/mobile-table/mobile-table-column.component';
-import { MobileTableRowComponent } from '../../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableComponent } from '../../../ui/tables/mobile-table/mobile-table.component';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
 import { EmployeeListComponent } from '../pickers/employee-list.component';
 import { ResourcesListComponent } from '../pickers/resources-list.component';
-import { CalendarSettingsService, type CalendarSettings } from './calendar-settings.service';
-import { CalendarViewByEnum, CalendarViewEnum } from './calendar-view.enum';
+import { CalendarSettingsService, type CalendarSettings } from '../shared/calendar-settings.service';
+import { CalendarViewByEnum, CalendarViewEnum } from '../shared/calendar-view.enum';
 
 /** How the calendar opens the dialog. */
 export const settingsDialog: DialogOptions = {

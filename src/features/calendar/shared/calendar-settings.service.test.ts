@@ -4,12 +4,12 @@ import { EventQueueService } from '../../../core/events/event-queue.service';
 import { CurrentSession } from '../../../core/session/current-session';
 import { StorageService } from '../../../core/storage/storage.service';
 import { dayjs } from '../../../core/time/dayjs';
-import { AppointmentsService } from '../../../resources/appointment';
-import { BaseCollection } from '../../../resources/base-collection';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import { SettingsService } from '../../../resources/setting';
-import { startServices, startSession } from '../../../resources/testing';
-import { UsersService } from '../../../resources/user';
+import { AppointmentsService } from '../../../records/appointments/appointment';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import { SettingsService } from '../../../records/setting';
+import { startServices, startSession } from '../../../testing/records';
+import { UsersService } from '../../../records/users/user';
 import { CalendarSettingsService } from './calendar-settings.service';
 import { CalendarViewByEnum, CalendarViewEnum } from './calendar-view.enum';
 

@@ -3,13 +3,13 @@ import type { Dayjs } from 'dayjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../core/session/session.service';
+import { SessionService } from '../../../session/session.service';
 import { StorageService } from '../../../core/storage/storage.service';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import { BaseCollection } from '../../../resources/base-collection';
-import type { Employee } from '../../../resources/employee';
-import type { Location } from '../../../resources/location';
-import type { Resource } from '../../../resources/resource';
+import { BaseCollection } from '../../../json-api/base-collection';
+import type { Employee } from '../../../records/staff/employee';
+import type { Location } from '../../../records/business/location';
+import type { Resource } from '../../../records/services/resource';
 import { CalendarViewByEnum, CalendarViewEnum } from './calendar-view.enum';
 
 /** Settings by name. The length of a slot comes in minutes. */

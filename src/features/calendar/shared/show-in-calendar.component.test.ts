@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SessionService } from '../../../core/session/session.service';
-import { startServices, startSession } from '../../../resources/testing';
-import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+import { SessionService } from '../../../session/session.service';
+import { startServices, startSession } from '../../../testing/records';
+import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { ShowInCalendarComponent } from './show-in-calendar.component';
 
 describe('the button that leads to the calendar', () => {

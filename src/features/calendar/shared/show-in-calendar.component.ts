@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal, type OnInit } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { lastValueFrom } from 'rxjs';
-import { DateFormats } from '../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import type { ColorEnum } from '../../../core/enums/style.enums';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../core/session/session.service';
+import { SessionService } from '../../../session/session.service';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import { AppointmentsService, type Appointment } from '../../../resources/appointment';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
-import { DialogStack } from '../../../ui/dialogs/dialog-stack.service';
+import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { CalendarLinkService, type CalendarStateParams } from './calendar-link.service';
 
 /** Leads from an appointment, wherever it is shown, to its place on the calendar. */

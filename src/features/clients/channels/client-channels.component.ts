@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import type { Client } from '../../../resources/client';
-import type { NotificationChannel } from '../../../resources/notification-channel';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import type { Client } from '../../../records/clients/client';
+import type { NotificationChannel } from '../../../records/messages/notification-channel';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** The ways in which the business writes to its clients, crossed out where this client does not want it. */
 @Component({

@@ -1,14 +1,14 @@
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
-import type { RecordLike } from '../../../forms/compare-values';
-import { replaceRows, selectionRow, type SelectionRow } from '../../../forms/selection-row';
-import type { Business } from '../../../resources/business';
-import type { Client } from '../../../resources/client';
-import type { ClientGroup } from '../../../resources/client-group';
-import type { Country } from '../../../resources/country';
-import type { Language } from '../../../resources/language';
-import type { NotificationChannel } from '../../../resources/notification-channel';
-import type { ReferralSource } from '../../../resources/referral-source';
-import { escapeMarkup } from '../../../ui/confirmation/escape-markup';
+import type { RecordLike } from '../../../kit/inputs/compare-values';
+import { replaceRows, selectionRow, type SelectionRow } from '../../../kit/inputs/selection-row';
+import type { Business } from '../../../records/business/business';
+import type { Client } from '../../../records/clients/client';
+import type { ClientGroup } from '../../../records/clients/client-group';
+import type { Country } from '../../../records/country';
+import type { Language } from '../../../records/language';
+import type { NotificationChannel } from '../../../records/messages/notification-channel';
+import type { ReferralSource } from '../../../records/clients/referral-source';
+import { escapeMarkup } from '../../../kit/dialogs/confirmation/escape-markup';
 
 export type ClientFields = ReturnType<typeof createClientFields>;
 export type AdditionalFields = ReturnType<typeof copyAdditionalFields>;

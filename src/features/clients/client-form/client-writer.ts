@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CurrentSession } from '../../../core/session/current-session';
-import { ClientsService, type Client } from '../../../resources/client';
-import { MediaService } from '../../../resources/media';
-import { NotificationChannelsService } from '../../../resources/notification-channel';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { MediaService } from '../../../records/media';
+import { NotificationChannelsService } from '../../../records/messages/notification-channel';
 import type { ClientFields } from './client-form-fields';
 import type { ChosenPicture } from './client-picture';
 

@@ -1,30 +1,30 @@
 import { NgModule } from '@angular/core';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../../ui/shared.module';
-import { ShowInCalendarComponent } from '../../calendar/show-in-calendar/show-in-calendar.component';
-import { ListNotesComponent } from '../../notes/list-notes/list-notes.component';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
+import { SharedModule } from '../../../record-kit/shared.module';
+import { ShowInCalendarComponent } from '../../calendar/shared/show-in-calendar.component';
+import { ListNotesComponent } from '../../notes/shared/list-notes.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
 import { ChannelTicksComponent } from '../client-form/channel-ticks/channel-ticks.component';
-import { DesktopClientsFormComponent } from '../client-form/desktop/desktop-client-form.component';
+import { DesktopClientsFormComponent } from '../client-form/desktop/desktop-clients-form.component';
 import { GroupTicksComponent } from '../client-form/group-ticks/group-ticks.component';
 import { OnlineAccountComponent } from '../client-form/online-account/online-account.component';
 import { PictureFieldComponent } from '../client-form/picture-field/picture-field.component';
 import { FavouriteButtonComponent } from '../favourite-button/favourite-button.component';
 import { ClientFactComponent } from '../profile/desktop/client-fact.component';
 import { ClientVisitsComponent } from '../profile/desktop/client-visits.component';
-import { DesktopClientsViewComponent } from '../profile/desktop/clients-view.component';
+import { DesktopClientsViewComponent } from '../profile/desktop/desktop-clients-view.component';
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
 import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
 import { ClientCardComponent } from './client-card/client-card.component';
 import { ClientGroupsComponent } from './client-groups/client-groups.component';
-import { DesktopClientsListComponent } from './clients-list.component';
-import { DesktopClientsRoutingModule } from './clients-routing.module';
+import { DesktopClientsListComponent } from './desktop-clients-list.component';
+import { DesktopClientsRoutingModule } from './desktop-clients-routing.module';
 
 // What the openers of dialogs ask for.
-export { DesktopClientsFormComponent } from '../client-form/desktop/desktop-client-form.component';
-export { DesktopClientsViewComponent } from '../profile/desktop/clients-view.component';
+export { DesktopClientsFormComponent } from '../client-form/desktop/desktop-clients-form.component';
+export { DesktopClientsViewComponent } from '../profile/desktop/desktop-clients-view.component';
 
 @NgModule({
   imports: [

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
+import { TopMenuService } from '../../../kit/page/top-menu.service';
 import { Logger } from '../../../core/log/logger';
-import type { Client } from '../../../resources/client';
-import type { ListQuery } from '../../../resources/json-api/request';
-import type { NotificationChannel } from '../../../resources/notification-channel';
-import { DesktopList } from '../../../ui/tables/desktop-list';
+import type { Client } from '../../../records/clients/client';
+import type { ListQuery } from '../../../json-api/request';
+import type { NotificationChannel } from '../../../records/messages/notification-channel';
+import { DesktopList } from '../../../kit/lists/desktop-list';
 import { ClientsList } from '../clients-list';
 
 const wanted: ListQuery = {
@@ -28,8 +28,8 @@ const wanted: ListQuery = {
 @Component({
   selector: 'app-list',
   standalone: false,
-  templateUrl: './clients-list.component.html',
-  styleUrl: './clients-list.component.css',
+  templateUrl: './desktop-clients-list.component.html',
+  styleUrl: './desktop-clients-list.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopClientsListComponent extends ClientsList {

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { DesktopClientsListComponent } from './clients-list.component';
+import { DesktopClientsListComponent } from './desktop-clients-list.component';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', component: DesktopClientsListComponent, data: { title: 'Clients' } },

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** The heart of a favourite client. Callers listen to the click of its own element. */
 @Component({

@@ -4,12 +4,12 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { last, lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { FormSave } from '../../../forms/form-save';
-import { FormService } from '../../../forms/form.service';
-import { ClientGroupsService, type ClientGroup } from '../../../resources/client-group';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
-import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { FormSave } from '../../../kit/forms/form-save';
+import { FormService } from '../../../kit/forms/form.service';
+import { ClientGroupsService, type ClientGroup } from '../../../records/clients/client-group';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 
 /** Creates, changes and deletes one group. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { ClientGroupsService, type ClientGroup } from '../../../resources/client-group';
-import { PhoneList } from '../../../ui/tables/phone-list';
+import { ClientGroupsService, type ClientGroup } from '../../../records/clients/client-group';
+import { PhoneList } from '../../../kit/lists/phone-list';
 
 /** The groups of the business, active or not, to add, order and change them. A dialog, and on phones a page too. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
 import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import type { Country } from '../../../resources/country';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import type { Country } from '../../../records/country';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import type { ContactClient } from './contact-client';
 import { ImportContactsService } from './import-contacts.service';
 
@@ -10,8 +10,8 @@ import { ImportContactsService } from './import-contacts.service';
 @Component({
   selector: 'vn-clients-import-contacts',
   standalone: false,
-  templateUrl: './import-contacts.component.html',
-  styleUrl: './import-contacts.component.css',
+  templateUrl: './clients-import-contacts.component.html',
+  styleUrl: './clients-import-contacts.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ClientsImportContactsComponent extends BaseModal implements OnInit {

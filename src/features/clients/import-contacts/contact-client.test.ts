@@ -1,5 +1,5 @@
-import { Business } from '../../../resources/business';
-import { Country } from '../../../resources/country';
+import { Business } from '../../../records/business/business';
+import { Country } from '../../../records/country';
 import { createContactClient, toRequest } from './contact-client';
 
 function country(id: string, phone_code: string): Country {

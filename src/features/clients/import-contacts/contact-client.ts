@@ -1,8 +1,8 @@
 import { dayjs } from '../../../core/time/dayjs';
-import type { Business } from '../../../resources/business';
-import type { Country } from '../../../resources/country';
-import type { Identifier, ResourceObject } from '../../../resources/json-api/document';
-import { Note } from '../../../resources/note';
+import type { Business } from '../../../records/business/business';
+import type { Country } from '../../../records/country';
+import type { Identifier, ResourceObject } from '../../../json-api/document';
+import { Note } from '../../../records/clients/note';
 import type { PhoneContact, PostalAddress } from './phone-contacts';
 
 /**

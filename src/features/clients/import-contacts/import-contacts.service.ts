@@ -3,9 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import type { BaseCollection } from '../../../resources/base-collection';
-import { ClientsService } from '../../../resources/client';
-import { CountriesService, type Country } from '../../../resources/country';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { ClientsService } from '../../../records/clients/client';
+import { CountriesService, type Country } from '../../../records/country';
 import { createContactClient, toRequest, type ContactClient } from './contact-client';
 import { readPhoneContacts } from './phone-contacts';
 

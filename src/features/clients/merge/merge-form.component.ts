@@ -2,16 +2,16 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, model, signal, 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { last } from 'rxjs';
-import { ModalStyleEnum } from '../../../core/enums/style.enums';
+import { ModalStyleEnum } from '../../../styles/style.enums';
 import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import { SearchClientModalComponent } from '../../../forms/search-client/search-client-modal.component';
-import type { Selection } from '../../../forms/search/base-search-modal';
-import { ClientsService, type Client } from '../../../resources/client';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import { DialogOpener, type DialogOptions } from '../../../resources/dialog-opener';
-import { ConfirmationService } from '../../../ui/confirmation/confirmation.service';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { SearchClientModalComponent } from '../../../record-kit/searches/client/search-client-modal.component';
+import type { Selection } from '../../../record-kit/searches/base-search-modal';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { DialogOpener, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { injectContactPermission } from '../contact-permission';
 
 const searchOptions: DialogOptions = {

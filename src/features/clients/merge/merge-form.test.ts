@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { ClientsService, type Client } from '../../../resources/client';
-import { DialogOpener } from '../../../resources/dialog-opener';
-import { startServices, startSession } from '../../../resources/testing';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { DialogOpener } from '../../../kit/dialogs/dialog-opener';
+import { startServices, startSession } from '../../../testing/records';
 // The opener fetches this too. Here it is ready before the test's time runs.
 import '../mobile/clients.module';
 

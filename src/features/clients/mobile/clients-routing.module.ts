@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
 import { pageFrame } from '../groups/page-frame';
-import { MobileClientsListComponent } from './clients-list.component';
+import { MobileClientsListComponent } from './mobile-clients-list.component';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', component: MobileClientsListComponent, data: { title: 'Clients' } },

@@ -1,14 +1,14 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { ColorEnum } from '../../../core/enums/style.enums';
-import { Translator } from '../../../core/i18n/translator';
+import { ColorEnum } from '../../../styles/style.enums';
+import { Translator } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { PlatformService } from '../../../core/platform/platform.service';
-import { FormSearchInputComponent } from '../../../forms/search-input/form-search-input.component';
-import type { Client } from '../../../resources/client';
-import type { ListQuery } from '../../../resources/json-api/request';
-import type { ActionSheetRow } from '../../../ui/action-sheet/action-sheet';
-import { ActionSheetService } from '../../../ui/action-sheet/action-sheet.service';
-import { PhoneList } from '../../../ui/tables/phone-list';
+import { FormSearchInputComponent } from '../../../kit/inputs/search-input/form-search-input.component';
+import type { Client } from '../../../records/clients/client';
+import type { ListQuery } from '../../../json-api/request';
+import type { ActionSheetRow } from '../../../kit/menus/action-sheet/action-sheet';
+import { ActionSheetService } from '../../../kit/menus/action-sheet/action-sheet.service';
+import { PhoneList } from '../../../kit/lists/phone-list';
 import { ClientsList } from '../clients-list';
 import { ImportContactsService } from '../import-contacts/import-contacts.service';
 
@@ -28,8 +28,8 @@ const wanted: ListQuery = {
 @Component({
   selector: 'app-mobile-clients-list',
   standalone: false,
-  templateUrl: './clients-list.component.html',
-  styleUrl: './clients-list.component.css',
+  templateUrl: './mobile-clients-list.component.html',
+  styleUrl: './mobile-clients-list.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileClientsListComponent extends ClientsList {

@@ -2,8 +2,8 @@ import { Directive, DestroyRef, inject, linkedSignal, model, signal, type OnInit
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import { ClientsService, type Client } from '../../../resources/client';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { injectContactPermission } from '../contact-permission';
 
 /** What the profiles of both layouts have in common: one client to look at. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { AppointmentBoxComponent } from '../calendar/boxes/appointment-box.component';
-import { CalendarGridComponent } from '../calendar/grid/calendar-grid.component';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { createBookings, sampleColumns, sampleDays } from './sample-bookings';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { AppointmentBoxComponent } from '../../calendar/boxes/appointment-box.component';
+import { CalendarGridComponent } from '../../calendar/grid/calendar-grid.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { createBookings, sampleColumns, sampleDays } from '../samples/sample-bookings';
 
 /** A full week of the calendar, with the boxes of bookings or with plain ones, to measure how long it takes to draw. */
 @Component({

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { ModalStyleEnum } from '../../core/enums/style.enums';
-import { centred, DialogOpener, sliding } from '../../resources/dialog-opener';
-import { ActionSheetItemComponent } from '../../ui/action-sheet/action-sheet-item.component';
-import { ActionSheet } from '../../ui/action-sheet/action-sheet';
-import { ActionSheetService } from '../../ui/action-sheet/action-sheet.service';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { escapeMarkup } from '../../ui/confirmation/escape-markup';
-import type { DropdownMenuEntry } from '../../ui/dropdown-menu/dropdown-menu-entry';
-import { DropdownMenuService } from '../../ui/dropdown-menu/dropdown-menu.service';
-import { SampleDesktopDialogComponent, SamplePhoneDialogComponent } from './sample-dialogs.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { ModalStyleEnum } from '../../../styles/style.enums';
+import { centred, DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { ActionSheetItemComponent } from '../../../kit/menus/action-sheet/action-sheet-item.component';
+import { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
+import { ActionSheetService } from '../../../kit/menus/action-sheet/action-sheet.service';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { escapeMarkup } from '../../../kit/dialogs/confirmation/escape-markup';
+import type { DropdownMenuEntry } from '../../../kit/menus/dropdown-menu/dropdown-menu-entry';
+import { DropdownMenuService } from '../../../kit/menus/dropdown-menu/dropdown-menu.service';
+import { SampleDesktopDialogComponent, SamplePhoneDialogComponent } from '../samples/sample-dialogs.component';
 
 const longName = 'Ana <u>Todorova</u> & daughters '.repeat(10);
 

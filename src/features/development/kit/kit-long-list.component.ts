@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { BaseCollection } from '../../resources/base-collection';
-import { AvatarComponent } from '../../ui/avatar/avatar.component';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
-import { createPerson, type Person } from './sample-people';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { AvatarComponent } from '../../../kit/basics/avatar/avatar.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
+import { createPerson, type Person } from '../samples/sample-people';
 
 /** A phone list that grows at the press of a button, to measure how long that keeps the page busy. */
 @Component({

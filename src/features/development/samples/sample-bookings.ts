@@ -1,11 +1,11 @@
-import { AppointmentClient } from '../../resources/appointment-client';
-import { AppointmentService } from '../../resources/appointment-service';
-import { AppointmentStatus } from '../../resources/appointment-status';
-import { Client } from '../../resources/client';
-import { Currency } from '../../resources/currency';
-import { Sale } from '../../resources/sale';
-import { Service } from '../../resources/service';
-import { ServicePrice } from '../../resources/service-price';
+import { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { AppointmentService } from '../../../records/appointments/appointment-service';
+import { AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { Client } from '../../../records/clients/client';
+import { Currency } from '../../../records/currency';
+import { Sale } from '../../../records/sales/sale';
+import { Service } from '../../../records/services/service';
+import { ServicePrice } from '../../../records/services/service-price';
 
 const people = 12;
 const colors = ['a3d5fb', 'ff6801', '79dcb0', 'ffc21a', '0a8fe0', 'aab4bf'];

@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
-import { DialogOpener, sliding } from '../../resources/dialog-opener';
-import { ActionSheetService } from '../../ui/action-sheet/action-sheet.service';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { ConfirmationService } from '../../ui/confirmation/confirmation.service';
-import { BaseModal } from '../../ui/dialogs/base-modal';
-import { DesktopModalComponent } from '../../ui/dialogs/desktop-modal/desktop-modal.component';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { ActionSheetService } from '../../../kit/menus/action-sheet/action-sheet.service';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { DesktopModalComponent } from '../../../kit/dialogs/desktop-modal/desktop-modal.component';
 import {
   DesktopModalBodyComponent,
   DesktopModalFooterComponent,
-} from '../../ui/dialogs/desktop-modal/desktop-modal-slots';
-import { DesktopModalService } from '../../ui/dialogs/desktop-modal/desktop-modal.service';
-import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
+} from '../../../kit/dialogs/desktop-modal/desktop-modal-slots';
+import { DesktopModalService } from '../../../kit/dialogs/desktop-modal/desktop-modal.service';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalService } from '../../ui/dialogs/mobile-modal/mobile-modal.service';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 
 const paragraphs = Array.from({ length: 12 }, (_, index) => `Visit ${index + 1}: root colour, cut and blow-dry.`);
 

@@ -1,8 +1,8 @@
 import { concat, defer, of, switchMap, throwError, timer, type Observable } from 'rxjs';
-import { BaseCollection } from '../../resources/base-collection';
-import { BaseResource } from '../../resources/base-resource';
-import type { BaseService } from '../../resources/base-service';
-import type { ListQuery } from '../../resources/json-api/request';
+import { BaseCollection } from '../../../json-api/base-collection';
+import { BaseResource } from '../../../json-api/base-resource';
+import type { BaseService } from '../../../json-api/base-service';
+import type { ListQuery } from '../../../json-api/request';
 
 const names = [
   'Ana Todorova',

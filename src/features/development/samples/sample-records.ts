@@ -1,12 +1,12 @@
 import { inject, Injectable, type Provider } from '@angular/core';
 import { of, type Observable } from 'rxjs';
-import { CurrentSession } from '../../core/session/current-session';
-import { BaseCollection } from '../../resources/base-collection';
-import type { BaseResource } from '../../resources/base-resource';
-import { BusinessService } from '../../resources/business';
-import { CountriesService, type Country } from '../../resources/country';
-import { EmployeesService, type Employee } from '../../resources/employee';
-import { LocationsService, type Location } from '../../resources/location';
+import { CurrentSession } from '../../../core/session/current-session';
+import { BaseCollection } from '../../../json-api/base-collection';
+import type { BaseResource } from '../../../json-api/base-resource';
+import { BusinessService } from '../../../records/business/business';
+import { CountriesService, type Country } from '../../../records/country';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import { LocationsService, type Location } from '../../../records/business/location';
 
 const countries = [
   ['Bulgaria', 'BG', '359'],

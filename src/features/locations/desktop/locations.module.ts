@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
 import { LocationsPageComponent } from '../locations-page.component';
 
 const routes: Routes = [{ path: '', component: LocationsPageComponent, data: { title: 'Locations' } }];

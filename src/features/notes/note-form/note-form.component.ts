@@ -12,26 +12,26 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { last, lastValueFrom } from 'rxjs';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { ColorPickerComponent } from '../../../forms/color-picker/color-picker.component';
-import { FormSave } from '../../../forms/form-save';
-import { FormService } from '../../../forms/form.service';
-import { FormInputComponent } from '../../../forms/input/form-input.component';
-import { FormSwitchComponent } from '../../../forms/switch/form-switch.component';
-import type { BaseResource } from '../../../resources/base-resource';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import { toMany } from '../../../resources/json-api/relationships';
-import type { Media } from '../../../resources/media';
-import { NotesService, type Note } from '../../../resources/note';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { ColorPickerComponent } from '../../../kit/inputs/color-picker/color-picker.component';
+import { FormSave } from '../../../kit/forms/form-save';
+import { FormService } from '../../../kit/forms/form.service';
+import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
+import { FormSwitchComponent } from '../../../kit/inputs/switch/form-switch.component';
+import type { BaseResource } from '../../../json-api/base-resource';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { toMany } from '../../../json-api/relationships';
+import type { Media } from '../../../records/media';
+import { NotesService, type Note } from '../../../records/clients/note';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
-} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MediaManagerComponent } from '../../../ui/media/media-manager.component';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MediaManagerComponent } from '../../../record-kit/media/media-manager.component';
 
 const fileTypes = ['image/gif', 'image/jpg', 'image/jpeg', 'application/pdf', 'image/png'];
 

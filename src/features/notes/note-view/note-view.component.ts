@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, model, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { last } from 'rxjs';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { NotesService, type Note } from '../../../resources/note';
-import { ActiveIndicatorComponent } from '../../../ui/active-indicator/active-indicator.component';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
+import { NotesService, type Note } from '../../../records/clients/note';
+import { ActiveIndicatorComponent } from '../../../kit/basics/active-indicator/active-indicator.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
 import {
   MobileModalBodyComponent,
   MobileModalHeaderComponent,
-} from '../../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { MediaThumbsComponent } from '../../../ui/media/media-thumbs.component';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { MediaThumbsComponent } from '../../../record-kit/media/media-thumbs.component';
 
 /** One note to read; its form lies behind the pencil. */
 @Component({

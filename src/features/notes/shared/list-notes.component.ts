@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { isMobile } from '../../../core/platform/is-mobile';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { ListQuery } from '../../../resources/json-api/request';
-import { NotesService, type Note } from '../../../resources/note';
-import { FormButtonComponent } from '../../../ui/button/form-button.component';
-import { NotFoundComponent } from '../../../ui/not-found/not-found.component';
-import { MobileTableColumnComponent } from '../../../ui/tables/mobile-table/mobile-table-column.component';
-import { MobileTableRowComponent } from '../../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../../ui/tables/mobile-table/mobile-table-skeleton.component';
-import { MobileTableComponent } from '../../../ui/tables/mobile-table/mobile-table.component';
-import { PhoneList } from '../../../ui/tables/phone-list';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { ListQuery } from '../../../json-api/request';
+import { NotesService, type Note } from '../../../records/clients/note';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { NotFoundComponent } from '../../../kit/lists/not-found/not-found.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
+import { PhoneList } from '../../../kit/lists/phone-list';
 
 /** All notes of one owner, to add, open and order them. */
 @Component({

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { last } from 'rxjs';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { RecordList } from '../../../resources/json-api/record-list';
-import { NotesService, type Note } from '../../../resources/note';
-import { IconComponent } from '../../../ui/icon/icon.component';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { RecordList } from '../../../json-api/record-list';
+import { NotesService, type Note } from '../../../records/clients/note';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** Notes beside other data, one line each. Each opens by itself and leaves the row around it alone. */
 @Component({

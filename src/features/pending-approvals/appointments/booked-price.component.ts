@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { Appointment } from '../../../resources/appointment';
+import type { Appointment } from '../../../records/appointments/appointment';
 
 /** "From €20". Nothing stands there when nothing with a price is booked. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, contentChild, input, TemplateRef } from '@angular/core';
-import { DateFormats } from '../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import type { Employee } from '../../../resources/employee';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { Employee } from '../../../records/staff/employee';
 import { needToSelectEmployee } from './online-booking';
 
 /** When and for what a client comes. The template between its tags draws the employees of a service. */

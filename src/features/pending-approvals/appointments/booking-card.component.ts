@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { CurrentSession } from '../../../core/session/current-session';
-import { SessionService } from '../../../core/session/session.service';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import type { AppointmentStatus } from '../../../resources/appointment-status';
+import { SessionService } from '../../../session/session.service';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
 
 /** An online booking in the phone's list. */
 @Component({

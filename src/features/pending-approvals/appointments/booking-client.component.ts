@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import type { AppointmentClient } from '../../../resources/appointment-client';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 
 /** Who has booked, where, and what there is to know. */
 @Component({

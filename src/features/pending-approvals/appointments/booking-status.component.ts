@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { tap } from 'rxjs';
-import { AppointmentStatusEnum } from '../../../core/enums/appointment-status.enum';
-import type { AppointmentClient } from '../../../resources/appointment-client';
-import type { AppointmentStatus } from '../../../resources/appointment-status';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import { AppointmentStatusSelectComponent } from '../../appointments/clients/appointment-status-select.component';
-import { LinkSaver } from '../../appointments/link-saver.service';
+import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { AppointmentStatusSelectComponent } from '../../appointments/shared/appointment-status-select.component';
+import { LinkSaver } from '../../../json-api/saving/link-saver.service';
 
 /** Processes an online booking: another status than "New" is the staff's answer. It rings until they give one. */
 @Component({

@@ -1,4 +1,4 @@
-import type { AppointmentClient } from '../../../resources/appointment-client';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 
 /** What a row of the list shows. */
 export const bookingIncludes = [

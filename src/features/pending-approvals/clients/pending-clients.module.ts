@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { SharedModule } from '../../../ui/shared.module';
+import { SharedModule } from '../../../record-kit/shared.module';
 import { PendingListModule } from '../list/pending-list.module';
 import { WaitingComponent } from './waiting.component';
 

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { ColorEnum } from '../../../core/enums/style.enums';
-import { UserLocationStatusEnum } from '../../../core/enums/user-location-status.enum';
-import { TopMenuService } from '../../../core/lazy-loading/top-menu.service';
-import { ConfirmedChange, type Question } from '../../../resources/confirmed-change';
-import { UserLocationsService, type UserLocation } from '../../../resources/user-location';
-import { FilterService } from '../../../ui/filters/filter.service';
-import { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { ColorEnum } from '../../../styles/style.enums';
+import { UserLocationStatusEnum } from '../../../records/users/user-location-status.enum';
+import { TopMenuService } from '../../../kit/page/top-menu.service';
+import { ConfirmedChange, type Question } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { UserLocationsService, type UserLocation } from '../../../records/users/user-location';
+import { FilterService } from '../../../kit/filters/filter.service';
+import { MessageStorageKeysEnum } from '../../../kit/basics/message/message-storage-keys.enum';
 import { PendingList } from '../list/pending-list';
 
 const { waiting, approved, notApproved } = UserLocationStatusEnum;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, contentChild, input, TemplateRef } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { MessageStorageKeysEnum } from '../../../ui/message/message-storage-keys.enum';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { MessageStorageKeysEnum } from '../../../kit/basics/message/message-storage-keys.enum';
 import type { PendingList } from './pending-list';
 
 /** The phone page of a pending list. The template between its tags draws the card of a row. */

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { SharedModule } from '../../../ui/shared.module';
+import { SharedModule } from '../../../record-kit/shared.module';
 import { PendingCardsComponent } from './pending-cards.component';
 
 @NgModule({

@@ -1,11 +1,11 @@
 import type { Observable } from 'rxjs';
 import { isMobile } from '../../../core/platform/is-mobile';
-import type { BaseCollection } from '../../../resources/base-collection';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { ListQuery } from '../../../resources/json-api/request';
-import { DesktopList } from '../../../ui/tables/desktop-list';
-import { ListScreen } from '../../../ui/tables/list-screen';
-import { PhoneList } from '../../../ui/tables/phone-list';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { ListQuery } from '../../../json-api/request';
+import { DesktopList } from '../../../kit/lists/desktop-list';
+import { ListScreen } from '../../../kit/lists/list-screen';
+import { PhoneList } from '../../../kit/lists/phone-list';
 
 /** A list that is a table on desktops and grows page by page on phones. The screen makes it in a field. */
 export class PendingList<Row extends BaseResource> extends ListScreen {

@@ -3,12 +3,12 @@ import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { dayjs } from '../../../core/time/dayjs';
-import { DialogOpener, sliding } from '../../../resources/dialog-opener';
-import { EmployeesService } from '../../../resources/employee';
-import { LocationsService } from '../../../resources/location';
-import { startServices, startSession } from '../../../resources/testing';
-import { DialogStack, type DialogInputs } from '../../../ui/dialogs/dialog-stack.service';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
+import { EmployeesService } from '../../../records/staff/employee';
+import { LocationsService } from '../../../records/business/location';
+import { startServices, startSession } from '../../../testing/records';
+import { DialogStack, type DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { WorkingHoursModule } from '../mobile/working-hours.module';
 import { FormComponent } from './form.component';
 

@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
-import { DateFormats } from '../../../core/enums/date-formats.enum';
+import { DateFormats } from '../../../core/time/date-formats.enum';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import { FormSave } from '../../../forms/form-save';
-import { FormService } from '../../../forms/form.service';
-import { ConfirmedChange } from '../../../resources/confirmed-change';
-import type { Employee } from '../../../resources/employee';
-import type { Location } from '../../../resources/location';
-import { WorkingHoursService, type WorkingHour } from '../../../resources/working-hour';
-import { BaseModal } from '../../../ui/dialogs/base-modal';
-import { MobileModalService } from '../../../ui/dialogs/mobile-modal/mobile-modal.service';
-import { CalendarSettingsService } from '../../calendar/settings/calendar-settings.service';
+import { FormSave } from '../../../kit/forms/form-save';
+import { FormService } from '../../../kit/forms/form.service';
+import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
+import type { Employee } from '../../../records/staff/employee';
+import type { Location } from '../../../records/business/location';
+import { WorkingHoursService, type WorkingHour } from '../../../records/staff/working-hour';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
+import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { timeValidator } from './time.validator';
 
 /** Closes an employee's time, for a break or a day off, at one location or at all of them. */

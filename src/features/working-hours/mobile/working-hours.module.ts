@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
-import { LayoutEnum } from '../../../core/enums/style.enums';
-import { LazyTranslationModule, translationForChild } from '../../../core/i18n/lazy-translation.module';
-import { SharedModule } from '../../../ui/shared.module';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
+import { SharedModule } from '../../../record-kit/shared.module';
 import { FormComponent } from '../blocked-time/form.component';
 
 // What the openers of dialogs ask for.

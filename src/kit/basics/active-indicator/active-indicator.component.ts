@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 
 /** A green or red dot, with its word if wanted. */
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { IconComponent } from '../icon/icon.component';
 import { gravatarOf } from './gravatar';
 

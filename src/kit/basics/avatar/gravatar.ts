@@ -1,5 +1,5 @@
 import { inject, InjectionToken, signal, type Signal, effect } from '@angular/core';
-import { environment } from '../../core/environment/environment';
+import { environment } from '../../../core/environment/environment';
 
 /** Where the pictures of e-mail addresses lie. Outside production nobody is asked. */
 export const GRAVATAR_URL = new InjectionToken('GRAVATAR_URL', {

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, input, signal } from '@angular/core';
 import { isObservable, Subscription } from 'rxjs';
-import type { ColorEnum } from '../../core/enums/style.enums';
+import type { ColorEnum } from '../../../styles/style.enums';
 import { CountComponent, shortCount } from '../count/count.component';
 
 /** The work that a click has started: a promise, a subscription, or a plain yes while it runs. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { FormButtonComponent } from '../button/form-button.component';
 import { CardComponent } from './card.component';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconsEnum } from '../icon/icons.enum';
 import { IconComponent } from '../icon/icon.component';
 
 /** An e-mail address that starts a mail. A row around it does not open. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { I18nService } from '../../core/i18n/i18n.service';
-import { CurrentSession } from '../../core/session/current-session';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { CurrentSession } from '../../../core/session/current-session';
 import { CurrencyConverterComponent } from './currency-converter.component';
 
 const business = { relationships: { currency: { data: { attributes: { code: 'EUR' } } } } };

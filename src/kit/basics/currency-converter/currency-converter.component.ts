@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { I18nService } from '../../core/i18n/i18n.service';
-import { CurrentSession } from '../../core/session/current-session';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { CurrentSession } from '../../../core/session/current-session';
 
 /** An amount of money as the interface language writes it. */
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { ColorEnum } from '../../core/enums/style.enums';
+import type { ColorEnum } from '../../../styles/style.enums';
 
 /** One glyph of the icon font. It says nothing to screen readers: the text or button beside it does. */
 @Component({

@@ -6,7 +6,7 @@ import {
   viewChild,
   type ElementRef,
 } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { playLoadingAnimation } from './loading-animation';
 
 /** Says that something is on its way. */

@@ -1,6 +1,6 @@
 import type { AnimationItem } from 'lottie-web';
-import { Logger } from '../../core/log/logger';
-import { prefersReducedMotion } from '../../core/platform/reduced-motion';
+import { Logger } from '../../../core/log/logger';
+import { prefersReducedMotion } from '../../../core/platform/reduced-motion';
 
 const path = '/assets/lottie/loading.json';
 const logger = new Logger('LoadingAnimation');

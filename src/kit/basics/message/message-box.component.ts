@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import type { ColorEnum } from '../../core/enums/style.enums';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { IconComponent } from '../icon/icon.component';
 import type { MessageStorageKeysEnum } from './message-storage-keys.enum';
 import { MessageService } from './message.service';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, ViewEncapsulation } from '@angular/core';
 import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { isMobile } from '../../core/platform/is-mobile';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { isMobile } from '../../../core/platform/is-mobile';
 import { IconComponent } from '../icon/icon.component';
 
 /** A help bubble behind an icon or a text. Its content is what stands between the tags, or `html`. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
+import { IconsEnum } from '../icon/icons.enum';
 
 /** A star, golden up to its share of the rating. */
 @Component({

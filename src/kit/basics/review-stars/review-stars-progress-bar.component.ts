@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { LayoutEnum } from '../../core/enums/style.enums';
+import { LayoutEnum } from '../../../styles/style.enums';
 import { ReviewStarComponent } from './review-star.component';
 
 /** An average rating: a row of stars on desktops, the number and one star on phones. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { TruncatePipe } from '../../core/time/text.pipes';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { TruncatePipe } from '../../../core/texts/text.pipes';
 import { IconComponent } from '../icon/icon.component';
 
 /** Shortens a long text and shows all of it on request. */

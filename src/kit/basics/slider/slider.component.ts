@@ -13,7 +13,7 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
-import { prefersReducedMotion } from '../../core/platform/reduced-motion';
+import { prefersReducedMotion } from '../../../core/platform/reduced-motion';
 
 /** Marks a template as one slide of `vn-slider`. */
 @Directive({ selector: 'ng-template[vnSlide]' })

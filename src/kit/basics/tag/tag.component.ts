@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { ColorEnum } from '../../core/enums/style.enums';
+import type { ColorEnum } from '../../../styles/style.enums';
 import { IconComponent } from '../icon/icon.component';
 
 /** A short coloured label. */

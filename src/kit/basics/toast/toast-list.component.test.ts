@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '../../core/toast/toast.service';
+import { ToastService } from '../../../core/toast/toast.service';
 import { ToastListComponent } from './toast-list.component';
 
 describe('ToastListComponent', () => {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ToastService } from '../../core/toast/toast.service';
+import { ToastService } from '../../../core/toast/toast.service';
 import { ToastComponent } from './toast.component';
 
 /** All notices, at the top of the window. The application shows one of these. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { ToastService, type Toast } from '../../core/toast/toast.service';
-import { uniqueId } from '../../forms/unique-id';
+import { IconsEnum } from '../icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { ToastService, type Toast } from '../../../core/toast/toast.service';
+import { uniqueId } from '../../unique-id';
 import { IconComponent } from '../icon/icon.component';
 
 const icons = {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, model, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { Logger } from '../../core/log/logger';
-import { FormButtonComponent } from '../button/form-button.component';
-import { OpenDialog } from '../dialogs/open-dialog';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { Logger } from '../../../core/log/logger';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { OpenDialog } from '../open-dialog';
 import { defaultSettings, type ConfirmationEvent, type ConfirmationSettings } from './confirmation-settings';
 
 /** The sheet that `ConfirmationService` opens. */

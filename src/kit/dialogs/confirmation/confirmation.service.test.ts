@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { DialogStack } from '../dialogs/dialog-stack.service';
+import { DialogStack } from '../dialog-stack.service';
 import { ConfirmationService } from './confirmation.service';
 import { escapeMarkup } from './escape-markup';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { DialogStack } from '../dialogs/dialog-stack.service';
+import { DialogStack } from '../dialog-stack.service';
 import { defaultSettings, type ConfirmationEvent, type ConfirmationSettings } from './confirmation-settings';
 import { ConfirmationComponent } from './confirmation.component';
 

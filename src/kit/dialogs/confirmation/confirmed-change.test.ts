@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { ServicesService } from './service';
-import { startServices } from './testing';
+import { ServicesService } from '../../../records/services/service';
+import { startServices } from '../../../testing/records';
 
 describe('ConfirmedChange', () => {
   it('deletes after a yes, also when it takes two attempts, and never after a no', async () => {

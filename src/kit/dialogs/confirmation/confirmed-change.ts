@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, type Observable } from 'rxjs';
-import { ConfirmationService } from '../ui/confirmation/confirmation.service';
+import { ConfirmationService } from './confirmation.service';
 
 export interface Question {
   /** Translation keys. */

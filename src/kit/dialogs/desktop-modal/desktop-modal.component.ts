@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormButtonComponent } from '../../button/form-button.component';
-import { LoaderComponent } from '../../loader/loader.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { LoaderComponent } from '../../basics/loader/loader.component';
 import { OpenDialog } from '../open-dialog';
 import { DesktopModalService } from './desktop-modal.service';
 

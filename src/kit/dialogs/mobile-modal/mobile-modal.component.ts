@@ -12,11 +12,11 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { uniqueId } from '../../../forms/unique-id';
-import { FormButtonComponent } from '../../button/form-button.component';
-import { LoaderComponent } from '../../loader/loader.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { uniqueId } from '../../unique-id';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { LoaderComponent } from '../../basics/loader/loader.component';
 import { OpenDialog } from '../open-dialog';
 import { MobileModalService } from './mobile-modal.service';
 

@@ -8,13 +8,13 @@ import {
   NgbInputDatepicker,
   type NgbDatepicker,
 } from '@ng-bootstrap/ng-bootstrap/datepicker';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { CalendarTexts } from '../calendar/calendar-texts';
 import { FieldDirective } from '../field.directive';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { BirthdayAdapter, BirthdayFormatter, birthdayYear } from './birthday-date';
 
 /** A day of the year without its year, held as "MM-DD". */

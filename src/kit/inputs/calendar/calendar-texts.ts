@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NgbDatepickerI18n, type NgbDateStruct } from '@ng-bootstrap/ng-bootstrap/datepicker';
-import { DateTimeService } from '../../core/time/date-time.service';
+import { DateTimeService } from '../../../core/time/date-time.service';
 
 /** Names of months and days for the calendars, in the language of the moment. */
 @Injectable()

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule, type FormControl, type FormGroup } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { followed } from '../followed';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { IconComponent } from '../../basics/icon/icon.component';
+import { followed } from '../../forms/followed';
 
 /** A chip that ticks one row of a list of records. */
 @Component({

@@ -10,12 +10,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule, type FormArray } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { BaseFormControl } from '../base-form-control';
-import { FormCheckboxComponent } from '../checkbox/form-checkbox.component';
-import { followed } from '../followed';
+import { FormCheckboxComponent } from './form-checkbox.component';
+import { followed } from '../../forms/followed';
 import { isRequired } from '../is-required';
 import { FormLabelComponent } from '../label/form-label.component';
 import type { SelectionRow } from '../selection-row';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 
 /** One tick. The box's own change event reaches whoever places this. */

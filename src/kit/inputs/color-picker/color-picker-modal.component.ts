@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, linkedSignal, model } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { BaseModal } from '../../ui/dialogs/base-modal';
-import { MobileModalBodyComponent, MobileModalFooterComponent } from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { BaseModal } from '../../dialogs/base-modal';
+import { MobileModalBodyComponent, MobileModalFooterComponent } from '../../dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../dialogs/mobile-modal/mobile-modal.component';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { readShade, writeShade, type Shade } from './shade';
 
 /** "#ff6801", or "transparent" for no colour. */

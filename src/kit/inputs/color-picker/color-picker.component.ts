@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, inject, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { ModalStyleEnum } from '../../core/enums/style.enums';
-import { DialogOpener, type DialogOptions } from '../../resources/dialog-opener';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { ModalStyleEnum } from '../../../styles/style.enums';
+import { DialogOpener, type DialogOptions } from '../../dialogs/dialog-opener';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
 import type { ColorPickerModalComponent, Colour } from './color-picker-modal.component';
 

@@ -18,18 +18,18 @@ import {
   NgbDatepickerMonth,
   type NgbDateStruct,
 } from '@ng-bootstrap/ng-bootstrap/datepicker';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { DateTimeService } from '../../core/time/date-time.service';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { BaseModal } from '../../ui/dialogs/base-modal';
-import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { DateTimeService } from '../../../core/time/date-time.service';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { BaseModal } from '../../dialogs/base-modal';
+import { MobileModalComponent } from '../../dialogs/mobile-modal/mobile-modal.component';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
+} from '../../dialogs/mobile-modal/mobile-modal-slots';
 import { CalendarTexts, toDayText } from '../calendar/calendar-texts';
-import { hasTimeZone, readClockTime } from '../clock-time';
+import { hasTimeZone, readClockTime } from '../../../core/time/clock-time';
 import { FormSelectComponent } from '../select/form-select.component';
 
 /**

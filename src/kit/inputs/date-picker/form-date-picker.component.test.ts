@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { DateTimeService } from '../../core/time/date-time.service';
+import { DateTimeService } from '../../../core/time/date-time.service';
 import { FormDatePickerComponent } from './form-date-picker.component';
 
 @Component({

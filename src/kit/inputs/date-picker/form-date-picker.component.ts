@@ -2,15 +2,15 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, forwardRef, i
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { DateTimeService } from '../../core/time/date-time.service';
-import { DateFormatPipe } from '../../core/time/date.pipes';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { DateTimeService } from '../../../core/time/date-time.service';
+import { DateFormatPipe } from '../../../core/time/date.pipes';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
-import { hasTimeZone, readClockTime } from '../clock-time';
-import { followed } from '../followed';
+import { hasTimeZone, readClockTime } from '../../../core/time/clock-time';
+import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
 
 /**

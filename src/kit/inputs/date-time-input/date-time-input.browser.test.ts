@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { userEvent } from 'vitest/browser';
-import { DateTimeInputComponent } from './datetime-input.component';
+import { DateTimeInputComponent } from './date-time-input.component';
 
 @Component({
   imports: [DateTimeInputComponent, ReactiveFormsModule],

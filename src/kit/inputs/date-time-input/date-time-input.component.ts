@@ -9,10 +9,10 @@ import {
   type ValidationErrors,
   type Validator,
 } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
-import { readClockTime } from '../clock-time';
+import { readClockTime } from '../../../core/time/clock-time';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
 import { DateFieldDirective } from '../input/date-field.directive';
@@ -36,8 +36,8 @@ const noon = '1970-01-01T12:00:00.000Z';
     ReactiveFormsModule,
     TimePickerComponent,
   ],
-  templateUrl: './datetime-input.component.html',
-  styleUrls: ['../field.css', './datetime-input.component.css'],
+  templateUrl: './date-time-input.component.html',
+  styleUrls: ['../field.css', './date-time-input.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [
     { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DateTimeInputComponent), multi: true },

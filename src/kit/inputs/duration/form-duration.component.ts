@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, NG_VALUE_ACCESSOR, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Translator } from '../../core/i18n/translator';
+import { Translator } from '../../../core/texts/translator';
 import { BaseFormControl } from '../base-form-control';
 import { isRequired } from '../is-required';
 import { FormLabelComponent } from '../label/form-label.component';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { followed } from '../followed';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../basics/icon/icon.component';
+import { followed } from '../../forms/followed';
 
 const messages: [error: string, message: string][] = [
   ['required', 'This field is required'],

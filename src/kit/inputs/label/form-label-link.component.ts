@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
 
 /** A small button beside the label of a select, such as the one that adds a record. Its placer hears the click. */
 @Component({

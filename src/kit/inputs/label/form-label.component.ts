@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { followed } from '../followed';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { followed } from '../../forms/followed';
 import { isRequired } from '../is-required';
 
 /** The label above a control, with a star when the control may not stay empty. */

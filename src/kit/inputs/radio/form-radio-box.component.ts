@@ -1,11 +1,11 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues } from '../compare-values';
-import { followed } from '../followed';
-import { RadioFieldDirective } from '../radio/radio-field.directive';
+import { followed } from '../../forms/followed';
+import { RadioFieldDirective } from './radio-field.directive';
 
 /** A choice as a card: one of several that share a control, or a tick of its own. Callers translate all texts. */
 @Component({

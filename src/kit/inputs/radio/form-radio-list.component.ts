@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { BaseFormControl, parentForm } from '../base-form-control';
 import type { RecordLike } from '../compare-values';
 import { FormLabelComponent } from '../label/form-label.component';
-import { FormRadioComponent } from '../radio/form-radio.component';
+import { FormRadioComponent } from './form-radio.component';
 
 /** Reads a text or a value from a record of the list. */
 export type RecordReader<Result> = (record: never) => Result;

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { BaseFormControl } from '../base-form-control';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
-import { isSameChoice, RadioFieldDirective } from '../radio/radio-field.directive';
+import { isSameChoice, RadioFieldDirective } from './radio-field.directive';
 
 export interface RadioSlideChoice {
   /** What the control receives; any kind of no value is one choice. */

@@ -2,8 +2,8 @@ import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import type { BaseFormControl } from '../base-form-control';
 import { compareValues } from '../compare-values';
-import { followed } from '../followed';
-import { uniqueId } from '../unique-id';
+import { followed } from '../../forms/followed';
+import { uniqueId } from '../../unique-id';
 
 const groupNames = new WeakMap<AbstractControl, string>();
 

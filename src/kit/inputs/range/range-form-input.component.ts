@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { BaseFormControl } from '../base-form-control';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
 
 /** Whatever is missing or 0 takes its usual value: from 0 to 10 in steps of 1. The texts are shown as they come. */

@@ -11,9 +11,9 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { debounceTime, distinctUntilChanged } from 'rxjs';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { FormInputComponent } from '../input/form-input.component';
 
 const typingPause = 500;

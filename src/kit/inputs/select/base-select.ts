@@ -1,9 +1,9 @@
 import { Directive, input, type Signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { BaseFormControl } from '../base-form-control';
-import { FormLabelLinkComponent } from '../label-link/form-label-link.component';
-import { FormSelectComponent, type OptionReader } from '../select/form-select.component';
+import { FormLabelLinkComponent } from '../label/form-label-link.component';
+import { FormSelectComponent, type OptionReader } from './form-select.component';
 
 /** What the shared template places. */
 export const selectImports = [FormLabelLinkComponent, FormSelectComponent, ReactiveFormsModule, TranslatePipe];

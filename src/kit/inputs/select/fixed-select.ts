@@ -1,5 +1,5 @@
 import { Directive, input } from '@angular/core';
-import type { OptionReader } from '../select/form-select.component';
+import type { OptionReader } from './form-select.component';
 import { BaseSelect } from './base-select';
 
 export interface FixedOption {

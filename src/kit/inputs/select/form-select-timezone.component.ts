@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { parentForm } from '../base-form-control';
 import { silentAccessor } from '../silent-accessor';
 import { selectImports } from './base-select';

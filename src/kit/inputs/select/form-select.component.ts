@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues, isRecord } from '../compare-values';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
-import { followed } from '../followed';
+import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
 
 /** Reads something from a choice; `index` counts from 0. */

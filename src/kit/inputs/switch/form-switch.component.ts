@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { PopoverComponent } from '../../ui/popover/popover.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../basics/icon/icon.component';
+import { PopoverComponent } from '../../basics/popover/popover.component';
 import { BaseFormControl } from '../base-form-control';
 import { FormLabelComponent } from '../label/form-label.component';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, inject, input, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { DateFormats } from '../../core/enums/date-formats.enum';
-import { DateTimeService } from '../../core/time/date-time.service';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { DateTimeService } from '../../../core/time/date-time.service';
 import { BaseFormControl, parentForm } from '../base-form-control';
-import { readClockTime } from '../clock-time';
+import { readClockTime } from '../../../core/time/clock-time';
 import { FormSelectComponent } from '../select/form-select.component';
 
 interface TimeOption {

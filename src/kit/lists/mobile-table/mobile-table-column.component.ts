@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { ColorEnum } from '../../../core/enums/style.enums';
+import type { ColorEnum } from '../../../styles/style.enums';
 
 type Color = `${ColorEnum}`;
 type Weight = 'normal' | 'bold' | 'black';
@@ -10,7 +10,7 @@ type Alignment = 'left' | 'center' | 'right';
 @Component({
   selector: 'vn-mobile-table-column',
   templateUrl: './mobile-table-column.component.html',
-  styleUrls: ['../../colors.css', './mobile-table-column.component.css'],
+  styleUrls: ['../../basics/colors.css', './mobile-table-column.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'look()' },
 })

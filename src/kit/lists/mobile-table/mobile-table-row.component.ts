@@ -1,9 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { ColorEnum } from '../../../core/enums/style.enums';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { ActiveIndicatorComponent } from '../../active-indicator/active-indicator.component';
-import { IconComponent } from '../../icon/icon.component';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { ActiveIndicatorComponent } from '../../basics/active-indicator/active-indicator.component';
+import { IconComponent } from '../../basics/icon/icon.component';
 
 export type RowStatus = 'none' | 'active' | 'not-active' | 'deleted';
 

@@ -12,8 +12,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { BaseCollection, PageEvent } from '../../../resources/base-collection';
-import type { BaseResource } from '../../../resources/base-resource';
+import type { BaseCollection, PageEvent } from '../../../json-api/base-collection';
+import type { BaseResource } from '../../../json-api/base-resource';
 import { RowOrder } from '../row-order';
 import { SortableRowsDirective, type RowMove } from '../sortable-rows.directive';
 import { MobileTableService } from './mobile-table.service';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { uniqueId } from '../../../forms/unique-id';
-import type { PageEvent } from '../../../resources/base-collection';
-import { tablePages } from '../../../resources/table-pages';
+import { uniqueId } from '../../unique-id';
+import type { PageEvent } from '../../../json-api/base-collection';
+import { tablePages } from '../../../json-api/table-pages';
 
 /** Knows which page each phone list has reached. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FilterService } from '../filters/filter.service';
+import { FilterService } from '../../filters/filter.service';
 import { NotFoundComponent } from './not-found.component';
 
 @Component({

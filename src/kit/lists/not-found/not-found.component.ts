@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, inject, input, Output } from '@angular/core';
-import type { ColorEnum } from '../../core/enums/style.enums';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { FormButtonComponent } from '../button/form-button.component';
-import { FilterService } from '../filters/filter.service';
-import { IconComponent } from '../icon/icon.component';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { FilterService } from '../../filters/filter.service';
+import { IconComponent } from '../../basics/icon/icon.component';
 
 /** Stands under a list and says why it is empty, with the next step. */
 @Component({

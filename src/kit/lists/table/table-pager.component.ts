@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { isMobile } from '../../../core/platform/is-mobile';
-import { IconComponent } from '../../icon/icon.component';
+import { IconComponent } from '../../basics/icon/icon.component';
 
 /** Numbers of the pages around the current one, with arrows at both ends. */
 @Component({

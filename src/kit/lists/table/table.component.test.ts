@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { room, RoomsService, startServices } from '../../../resources/testing';
+import { room, RoomsService, startServices } from '../../../testing/records';
 import { FilterService } from '../../filters/filter.service';
 import { KeywordsFilter } from '../../filters/keywords.filter';
 import { SortOrderEnum } from '../../filters/sort-option';

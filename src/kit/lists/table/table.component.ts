@@ -16,15 +16,15 @@ import {
   viewChild,
 } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { isMobile } from '../../../core/platform/is-mobile';
-import type { BaseCollection } from '../../../resources/base-collection';
-import type { BaseResource } from '../../../resources/base-resource';
-import type { ListQuery } from '../../../resources/json-api/request';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { ListQuery } from '../../../json-api/request';
 import { FilterService } from '../../filters/filter.service';
-import { IconComponent } from '../../icon/icon.component';
-import { NotFoundComponent } from '../../not-found/not-found.component';
+import { IconComponent } from '../../basics/icon/icon.component';
+import { NotFoundComponent } from '../not-found/not-found.component';
 import { RowOrder } from '../row-order';
 import { SortableRowsDirective, type RowMove } from '../sortable-rows.directive';
 import { RowSelection } from './row-selection';

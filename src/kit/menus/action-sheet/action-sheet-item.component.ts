@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, ViewEncapsulation } from '@angular/core';
-import type { ColorEnum } from '../../core/enums/style.enums';
-import { FormButtonComponent, type ButtonWork } from '../button/form-button.component';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { FormButtonComponent, type ButtonWork } from '../../basics/button/form-button.component';
 
 /** One row of `vn-action-sheet`. A press on it closes the sheet; the screen listens to the click of the element. */
 @Component({

@@ -1,6 +1,6 @@
 import { ApplicationRef, createComponent, DOCUMENT, inject, Injectable, type ComponentRef } from '@angular/core';
-import { Logger } from '../../core/log/logger';
-import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
+import { Logger } from '../../../core/log/logger';
+import { MobileModalService } from '../../dialogs/mobile-modal/mobile-modal.service';
 import { ActionSheet, type ActionSheetEntry } from './action-sheet';
 
 /** Milliseconds that a sheet takes to slide away. */

@@ -7,14 +7,14 @@ import {
   viewChild,
   type ElementRef,
 } from '@angular/core';
-import type { ColorEnum } from '../../core/enums/style.enums';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { uniqueId } from '../../forms/unique-id';
-import type { BaseResource } from '../../resources/base-resource';
-import { FormButtonComponent } from '../button/form-button.component';
-import { IconComponent } from '../icon/icon.component';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { uniqueId } from '../../unique-id';
+import type { BaseResource } from '../../../json-api/base-resource';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { ActionSheetItemComponent } from './action-sheet-item.component';
-import { ActionSheetResourceAvatarComponent } from './action-sheet-resource-avatar.component';
+import { ActionSheetResourceAvatarComponent } from '../../../record-kit/user-box/action-sheet-resource-avatar.component';
 
 /** Names the person or thing that a built sheet is about. */
 export interface ActionSheetAvatar {

@@ -9,8 +9,8 @@ import {
   signal,
 } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { IconComponent } from '../icon/icon.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { MenuChoice, visibleEntries, type DropdownMenuEntry } from './dropdown-menu-entry';
 
 /** One entry of `vn-dropdown-menu`, with its group and its sub-menu. */

@@ -1,7 +1,7 @@
 import { ApplicationRef, createComponent, DOCUMENT, inject, Injectable, type ComponentRef } from '@angular/core';
-import { AppEventsEnum } from '../../core/events/app-events.enum';
-import { EventQueueService } from '../../core/events/event-queue.service';
-import { Logger } from '../../core/log/logger';
+import { AppEventsEnum } from '../../../core/events/app-events.enum';
+import { EventQueueService } from '../../../core/events/event-queue.service';
+import { Logger } from '../../../core/log/logger';
 import type { DropdownMenuEntry } from './dropdown-menu-entry';
 import { DropdownMenuComponent } from './dropdown-menu.component';
 import { placeAtPointer } from './menu-place';

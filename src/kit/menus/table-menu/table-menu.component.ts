@@ -8,9 +8,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { FormButtonComponent } from '../button/form-button.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
 
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { LoaderComponent } from '../loader/loader.component';
+import { LoaderComponent } from '../../basics/loader/loader.component';
 
 /** The part of a phone screen that scrolls. */
 @Component({

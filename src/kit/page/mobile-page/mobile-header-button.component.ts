@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, type OnInit } from '@angular/core';
-import { FormButtonComponent } from '../button/form-button.component';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
 
 /** An icon button at the left or right end of a phone header. Callers listen to the click of its own element. */
 @Component({

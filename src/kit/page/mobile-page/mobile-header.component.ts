@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { MobileHeaderButtonComponent } from './mobile-header-button.component';
 
 /** The bar at the top of a phone screen. Elements marked `left` or `right` go to its ends. */

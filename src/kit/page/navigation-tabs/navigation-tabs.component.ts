@@ -12,7 +12,7 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { NavigationTabsItemComponent } from './navigation-tabs-item.component';
-import { CountComponent } from '../count/count.component';
+import { CountComponent } from '../../basics/count/count.component';
 
 const gap = 12;
 

@@ -2,7 +2,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { CurrentSession } from '../../../core/session/current-session';
-import type { ListQuery } from '../../../resources/json-api/request';
+import type { ListQuery } from '../../../json-api/request';
 import { TableFilterBaseSelectComponent } from './table-filter-base-select.component';
 import { TableFilterDateComponent } from './table-filter-date.component';
 import { TableFilterEmployeeComponent } from './table-filter-employee.component';

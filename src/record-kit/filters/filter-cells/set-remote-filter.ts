@@ -1,4 +1,4 @@
-import type { ListQuery } from '../../../resources/json-api/request';
+import type { ListQuery } from '../../../json-api/request';
 
 /** Without a value the filter leaves the query. */
 export function setRemoteFilter(query: ListQuery, name: string, value: unknown): void {

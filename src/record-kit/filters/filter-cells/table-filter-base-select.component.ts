@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { compareValues, isRecord } from '../../../forms/compare-values';
-import type { OptionReader } from '../../../forms/select/form-select.component';
-import { IconComponent } from '../../icon/icon.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { compareValues, isRecord } from '../../../kit/inputs/compare-values';
+import type { OptionReader } from '../../../kit/inputs/select/form-select.component';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** One choice from a list, for a table that has no filter service. */
 @Component({
   selector: 'vn-table-filter-base-select',
   imports: [FormsModule, IconComponent, TranslatePipe],
   templateUrl: './table-filter-base-select.component.html',
-  styleUrls: ['../../../forms/field.css', './filter-cell.css', './table-filter-base-select.component.css'],
+  styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css', './table-filter-base-select.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TableFilterBaseSelectComponent {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import type { ListQuery } from '../../../resources/json-api/request';
+import type { ListQuery } from '../../../json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
 
 /** A day, for a table that has no filter service. */
@@ -19,7 +19,7 @@ import { setRemoteFilter } from './set-remote-filter';
       (change)="write(field.value)"
     />
   `,
-  styleUrls: ['../../../forms/field.css', './filter-cell.css'],
+  styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TableFilterDateComponent {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
-import { TranslatePipe } from '../../../core/i18n/translator';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
-import { EmployeesService, type Employee } from '../../../resources/employee';
-import type { ListQuery } from '../../../resources/json-api/request';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
+import type { ListQuery } from '../../../json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
 import { TableFilterBaseSelectComponent } from './table-filter-base-select.component';
 

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { debounceTime, Subject } from 'rxjs';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { IconComponent } from '../../icon/icon.component';
-import type { ListQuery } from '../../../resources/json-api/request';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import type { ListQuery } from '../../../json-api/request';
 import { setRemoteFilter } from './set-remote-filter';
 
 const typingPause = 1000;
@@ -27,7 +27,7 @@ const typingPause = 1000;
       <vn-icon class="mark" [name]="icons.KeywordSearch" />
     </div>
   `,
-  styleUrls: ['../../../forms/field.css', './filter-cell.css'],
+  styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'wide' },
 })

@@ -1,15 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Logger } from '../../../core/log/logger';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { FormSelectComponent } from '../../../forms/select/form-select.component';
-import { FormButtonComponent } from '../../button/form-button.component';
-import { BaseModal } from '../../dialogs/base-modal';
-import { MobileModalBodyComponent, MobileModalFooterComponent } from '../../dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../dialogs/mobile-modal/mobile-modal.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { FormSelectComponent } from '../../../kit/inputs/select/form-select.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import {
+  MobileModalBodyComponent,
+  MobileModalFooterComponent,
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import { FilterFieldComponent } from '../filter-field/filter-field.component';
-import { FilterService } from '../filter.service';
-import { toSortValue, type SortOption } from '../sort-option';
+import { FilterService } from '../../../kit/filters/filter.service';
+import { toSortValue, type SortOption } from '../../../kit/filters/sort-option';
 
 /** All filters of a list and its order. What the user sets applies with the button, and the list loads afterwards. */
 @Component({

@@ -2,14 +2,14 @@ import { Component, inject, type OnInit } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ActiveFilter, RadioSlideFilter, SelectFilter } from '../choice.filters';
-import { DateRangeFilter } from '../date-range.filter';
-import { FilterService } from '../filter.service';
-import { KeywordsFilter } from '../keywords.filter';
-import type { ListQuery } from '../../../resources/json-api/request';
-import { BusinessFilter } from '../record.filters';
+import { ActiveFilter, RadioSlideFilter, SelectFilter } from '../../../kit/filters/choice.filters';
+import { DateRangeFilter } from '../../../kit/filters/date-range.filter';
+import { FilterService } from '../../../kit/filters/filter.service';
+import { KeywordsFilter } from '../../../kit/filters/keywords.filter';
+import type { ListQuery } from '../../../json-api/request';
+import { BusinessFilter } from '../../../kit/filters/record.filters';
 import { SelectedFiltersComponent } from '../selected-filters/selected-filters.component';
-import { SortOrderEnum } from '../sort-option';
+import { SortOrderEnum } from '../../../kit/filters/sort-option';
 import { VnTableFiltersComponent } from '../table-filters/table-filters.component';
 
 @Component({

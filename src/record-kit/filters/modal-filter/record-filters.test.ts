@@ -3,13 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { FormArray, type FormControl } from '@angular/forms';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ClientsService } from '../../../resources/client';
-import { ServicesService } from '../../../resources/service';
-import { startServices, startSession } from '../../../resources/testing';
-import { BaseFilter } from '../base-filter';
-import { FilterTypeEnum } from '../filter-type.enum';
-import { FilterService } from '../filter.service';
-import { ClientFilter } from '../record.filters';
+import { ClientsService } from '../../../records/clients/client';
+import { ServicesService } from '../../../records/services/service';
+import { startServices, startSession } from '../../../testing/records';
+import { BaseFilter } from '../../../kit/filters/base-filter';
+import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
+import { FilterService } from '../../../kit/filters/filter.service';
+import { ClientFilter } from '../../../kit/filters/record.filters';
 
 class ServiceFilter extends BaseFilter {
   constructor() {

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../../core/enums/icons.enum';
-import type { ColorEnum } from '../../../core/enums/style.enums';
-import { TranslatePipe } from '../../../core/i18n/translator';
-import { IconComponent } from '../../icon/icon.component';
-import { TagComponent } from '../../tag/tag.component';
-import type { BaseFilter } from '../base-filter';
-import { FilterTypeEnum } from '../filter-type.enum';
-import { FilterService } from '../filter.service';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import type { ColorEnum } from '../../../styles/style.enums';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { TagComponent } from '../../../kit/basics/tag/tag.component';
+import type { BaseFilter } from '../../../kit/filters/base-filter';
+import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
+import { FilterService } from '../../../kit/filters/filter.service';
 
 /** The filters that narrow the list down, each with the means to take it away. */
 @Component({

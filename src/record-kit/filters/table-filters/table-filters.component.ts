@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule, type AbstractControl, type FormGroup } from '@angular/forms';
 import { debounceTime, distinctUntilChanged, merge, skip, startWith, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import type { ListQuery } from '../../../resources/json-api/request';
-import type { BaseFilter } from '../base-filter';
+import type { ListQuery } from '../../../json-api/request';
+import type { BaseFilter } from '../../../kit/filters/base-filter';
 import { FilterFieldComponent } from '../filter-field/filter-field.component';
-import { FilterTypeEnum } from '../filter-type.enum';
-import { FilterService } from '../filter.service';
+import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
+import { FilterService } from '../../../kit/filters/filter.service';
 
 /** The kinds that have a control beside the list; a change of any other in the dialog applies at once all the same. */
 const inlineTypes = [

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
-import { Translator } from '../../core/i18n/translator';
-import type { ServiceCategory } from '../../resources/service-category';
+import { Translator } from '../../../core/texts/translator';
+import type { ServiceCategory } from '../../../records/services/service-category';
 
 /** The name of a category; what keeps it out of new forms stands behind it. Impure, because it follows the language. */
 @Pipe({ name: 'categoryLabel', pure: false })

@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { takeLast } from 'rxjs';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { Logger } from '../../core/log/logger';
-import { CurrentSession } from '../../core/session/current-session';
-import { centred } from '../../resources/dialog-opener';
-import { ServiceCategoriesService, type ServiceCategory } from '../../resources/service-category';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { PickedRecordsComponent } from '../search/picked-records.component';
-import { RecordPicker } from '../search/record-picker';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { silentAccessor } from '../silent-accessor';
-import { everIn, withMissing } from '../with-missing';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { Logger } from '../../../core/log/logger';
+import { CurrentSession } from '../../../core/session/current-session';
+import { centred } from '../../../kit/dialogs/dialog-opener';
+import { ServiceCategoriesService, type ServiceCategory } from '../../../records/services/service-category';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { PickedRecordsComponent } from '../picked-records.component';
+import { RecordPicker } from '../record-picker';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { silentAccessor } from '../../../kit/inputs/silent-accessor';
+import { everIn, withMissing } from '../../../kit/inputs/with-missing';
 import { CategoryLabelPipe } from './category-label.pipe';
 import { SearchCategoryModalComponent } from './search-category-modal.component';
 
@@ -34,7 +34,7 @@ const quickSelectLength = 5;
     TranslatePipe,
   ],
   templateUrl: './form-search-category.component.html',
-  styleUrls: ['../rows.css', '../tick.css', './form-search-category.component.css'],
+  styleUrls: ['../../../kit/inputs/rows.css', '../../../kit/inputs/tick.css', './form-search-category.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [silentAccessor],
 })

@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { CurrentSession } from '../../core/session/current-session';
-import { ServiceCategoriesService } from '../../resources/service-category';
-import { startServices } from '../../resources/testing';
+import { CurrentSession } from '../../../core/session/current-session';
+import { ServiceCategoriesService } from '../../../records/services/service-category';
+import { startServices } from '../../../testing/records';
 import { FormSearchCategoryComponent } from './form-search-category.component';
 
 @Component({

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { CurrentSession } from '../../core/session/current-session';
-import type { BaseCollection } from '../../resources/base-collection';
-import { ServiceCategoriesService, type ServiceCategory } from '../../resources/service-category';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { BaseSearchModal } from '../search/base-search-modal';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { SearchDialogComponent, type SearchTexts } from '../search/search-dialog.component';
+import { CurrentSession } from '../../../core/session/current-session';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { ServiceCategoriesService, type ServiceCategory } from '../../../records/services/service-category';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { BaseSearchModal } from '../base-search-modal';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { SearchDialogComponent, type SearchTexts } from '../search-dialog.component';
 import { CategoryLabelPipe } from './category-label.pipe';
-import { everIn, withMissing } from '../with-missing';
+import { everIn, withMissing } from '../../../kit/inputs/with-missing';
 
 /** Active service categories of the business. */
 @Component({

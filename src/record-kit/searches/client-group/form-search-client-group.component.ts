@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import type { ClientGroup } from '../../resources/client-group';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { PickedRecordsComponent } from '../search/picked-records.component';
-import { RecordPicker } from '../search/record-picker';
-import { RecordTemplateDirective } from '../search/record-template.directive';
+import type { ClientGroup } from '../../../records/clients/client-group';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { PickedRecordsComponent } from '../picked-records.component';
+import { RecordPicker } from '../record-picker';
+import { RecordTemplateDirective } from '../record-template.directive';
 import { SearchClientGroupModalComponent } from './search-client-group-modal.component';
 
 /** The client groups of a form array. What stands inside the element is the text of its button. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { CurrentSession } from '../../core/session/current-session';
-import type { BaseCollection } from '../../resources/base-collection';
-import { ClientGroupsService, type ClientGroup } from '../../resources/client-group';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { BaseSearchModal } from '../search/base-search-modal';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { SearchDialogComponent, type SearchTexts } from '../search/search-dialog.component';
+import { CurrentSession } from '../../../core/session/current-session';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { ClientGroupsService, type ClientGroup } from '../../../records/clients/client-group';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { BaseSearchModal } from '../base-search-modal';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { SearchDialogComponent, type SearchTexts } from '../search-dialog.component';
 
 /** Active client groups of the business. */
 @Component({

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { ClientsService, type Client } from '../../resources/client';
-import { AvatarComponent } from '../../ui/avatar/avatar.component';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { AvatarComponent } from '../../../kit/basics/avatar/avatar.component';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
 
 /** A client in a row: picture, names, phone number and the way to the profile. */
 @Component({

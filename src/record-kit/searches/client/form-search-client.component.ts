@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Logger } from '../../core/log/logger';
-import { ClientsService, type Client } from '../../resources/client';
-import { isRecord } from '../compare-values';
-import { PickedRecordsComponent } from '../search/picked-records.component';
-import { RecordPicker } from '../search/record-picker';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { silentAccessor } from '../silent-accessor';
+import { Logger } from '../../../core/log/logger';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import { isRecord } from '../../../kit/inputs/compare-values';
+import { PickedRecordsComponent } from '../picked-records.component';
+import { RecordPicker } from '../record-picker';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { silentAccessor } from '../../../kit/inputs/silent-accessor';
 import { ClientColumnsComponent } from './client-columns.component';
 import { SearchClientModalComponent } from './search-client-modal.component';
 

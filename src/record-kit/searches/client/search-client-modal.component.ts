@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { CurrentSession } from '../../core/session/current-session';
-import type { BaseCollection } from '../../resources/base-collection';
-import { ClientsService, type Client } from '../../resources/client';
-import type { ListQuery } from '../../resources/json-api/request';
-import { BaseSearchModal } from '../search/base-search-modal';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { SearchDialogComponent, type SearchTexts } from '../search/search-dialog.component';
+import { CurrentSession } from '../../../core/session/current-session';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { ClientsService, type Client } from '../../../records/clients/client';
+import type { ListQuery } from '../../../json-api/request';
+import { BaseSearchModal } from '../base-search-modal';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { SearchDialogComponent, type SearchTexts } from '../search-dialog.component';
 import { ClientColumnsComponent } from './client-columns.component';
 
 /** Active clients of the business. */

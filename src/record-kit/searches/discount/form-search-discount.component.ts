@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { DiscountsService, type Discount } from '../../resources/discount';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { PickedRecordsComponent } from '../search/picked-records.component';
-import { RecordPicker } from '../search/record-picker';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { silentAccessor } from '../silent-accessor';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { DiscountsService, type Discount } from '../../../records/sales/discount';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { PickedRecordsComponent } from '../picked-records.component';
+import { RecordPicker } from '../record-picker';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { silentAccessor } from '../../../kit/inputs/silent-accessor';
 import { SearchDiscountModalComponent } from './search-discount-modal.component';
 
 /** One discount or several. What stands inside the element is the text of its button. */

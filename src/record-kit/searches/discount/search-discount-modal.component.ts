@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { CurrentSession } from '../../core/session/current-session';
-import type { BaseCollection } from '../../resources/base-collection';
-import { DiscountsService, type Discount } from '../../resources/discount';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { BaseSearchModal } from '../search/base-search-modal';
-import { RecordTemplateDirective } from '../search/record-template.directive';
-import { SearchDialogComponent, type SearchTexts } from '../search/search-dialog.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { CurrentSession } from '../../../core/session/current-session';
+import type { BaseCollection } from '../../../json-api/base-collection';
+import { DiscountsService, type Discount } from '../../../records/sales/discount';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { BaseSearchModal } from '../base-search-modal';
+import { RecordTemplateDirective } from '../record-template.directive';
+import { SearchDialogComponent, type SearchTexts } from '../search-dialog.component';
 
 /** Active discounts of the business. */
 @Component({

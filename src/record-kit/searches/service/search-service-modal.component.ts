@@ -1,30 +1,30 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, model, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { Logger } from '../../core/log/logger';
-import { CurrentSession } from '../../core/session/current-session';
-import { isMobile } from '../../core/platform/is-mobile';
-import { ToastService } from '../../core/toast/toast.service';
-import { BaseCollection } from '../../resources/base-collection';
-import type { ListQuery } from '../../resources/json-api/request';
-import { ServiceCategoriesService, type ServiceCategory } from '../../resources/service-category';
-import { ServicesService, type Service } from '../../resources/service';
-import { FormButtonComponent } from '../../ui/button/form-button.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { Logger } from '../../../core/log/logger';
+import { CurrentSession } from '../../../core/session/current-session';
+import { isMobile } from '../../../core/platform/is-mobile';
+import { ToastService } from '../../../core/toast/toast.service';
+import { BaseCollection } from '../../../json-api/base-collection';
+import type { ListQuery } from '../../../json-api/request';
+import { ServiceCategoriesService, type ServiceCategory } from '../../../records/services/service-category';
+import { ServicesService, type Service } from '../../../records/services/service';
+import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import {
   MobileModalBodyComponent,
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
-} from '../../ui/dialogs/mobile-modal/mobile-modal-slots';
-import { MobileModalComponent } from '../../ui/dialogs/mobile-modal/mobile-modal.component';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { MobileTableColumnComponent } from '../../ui/tables/mobile-table/mobile-table-column.component';
-import { MobileTableRowComponent } from '../../ui/tables/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../ui/tables/mobile-table/mobile-table-skeleton.component';
-import { MobileTableComponent } from '../../ui/tables/mobile-table/mobile-table.component';
-import { BaseSearchModal } from '../search/base-search-modal';
-import { FormSearchInputComponent } from '../search-input/form-search-input.component';
-import { withMissing } from '../with-missing';
+} from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
+import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
+import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
+import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
+import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
+import { BaseSearchModal } from '../base-search-modal';
+import { FormSearchInputComponent } from '../../../kit/inputs/search-input/form-search-input.component';
+import { withMissing } from '../../../kit/inputs/with-missing';
 
 /** Both lists want the same of their records. */
 const fields = { services: ['name', 'service_type', 'color', 'active'], categories: ['name'] };

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, map, type Observable } from 'rxjs';
-import { IconsEnum } from '../../core/enums/icons.enum';
-import { TranslatePipe } from '../../core/i18n/translator';
-import { Logger } from '../../core/log/logger';
-import { centred } from '../../resources/dialog-opener';
-import { ServicesService, type Service } from '../../resources/service';
-import { IconComponent } from '../../ui/icon/icon.component';
-import { RecordPicker } from '../search/record-picker';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../core/texts/translator';
+import { Logger } from '../../../core/log/logger';
+import { centred } from '../../../kit/dialogs/dialog-opener';
+import { ServicesService, type Service } from '../../../records/services/service';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { RecordPicker } from '../record-picker';
 import { SearchServiceModalComponent } from './search-service-modal.component';
 
 /** Any number of services, shown as a count. */
@@ -21,7 +21,7 @@ import { SearchServiceModalComponent } from './search-service-modal.component';
       <vn-icon class="edit" [name]="icons.edit" />
     </button>
   `,
-  styleUrl: './form-search-service.component.css',
+  styleUrl: './search-service.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchServiceComponent extends RecordPicker<Service> {

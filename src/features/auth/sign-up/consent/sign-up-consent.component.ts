@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe, Translator } from '../../../../core/i18n/translator';
+import { TranslatePipe, Translator } from '../../../../core/texts/translator';
 import { InAppBrowserService } from '../../../../core/platform/in-app-browser.service';
-import { FormCheckboxComponent } from '../../../../forms/checkbox/form-checkbox.component';
-import { FormButtonComponent } from '../../../../ui/button/form-button.component';
+import { FormCheckboxComponent } from '../../../../kit/inputs/checkbox/form-checkbox.component';
+import { FormButtonComponent } from '../../../../kit/basics/button/form-button.component';
 import type { SignUpForm } from '../sign-up-form';
 
 /** The tick with which a new user agrees to the terms, and the pages where they stand. */

@@ -11,16 +11,16 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
 import { prefersReducedMotion } from '../../../../core/platform/reduced-motion';
-import { FormInputComponent } from '../../../../forms/input/form-input.component';
-import { FormSelectCurrencyComponent } from '../../../../forms/record-select/form-select-currency.component';
-import { FormSelectLanguageComponent } from '../../../../forms/record-select/form-select-language.component';
-import { FormSelectTimezoneComponent } from '../../../../forms/record-select/form-select-timezone.component';
-import { FormSelectComponent } from '../../../../forms/select/form-select.component';
-import type { Country } from '../../../../resources/country';
-import { IconComponent } from '../../../../ui/icon/icon.component';
+import { FormInputComponent } from '../../../../kit/inputs/input/form-input.component';
+import { FormSelectCurrencyComponent } from '../../../../record-kit/selects/form-select-currency.component';
+import { FormSelectLanguageComponent } from '../../../../record-kit/selects/form-select-language.component';
+import { FormSelectTimezoneComponent } from '../../../../kit/inputs/select/form-select-timezone.component';
+import { FormSelectComponent } from '../../../../kit/inputs/select/form-select.component';
+import type { Country } from '../../../../records/country';
+import { IconComponent } from '../../../../kit/basics/icon/icon.component';
 import type { SignUpForm } from '../sign-up-form';
 
 /** By then the section has begun to unfold, so that there is something to scroll to. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model } from '@angular/core';
-import { ClientGroupsService } from '../../../../resources/client-group';
-import { BaseModal } from '../../../../ui/dialogs/base-modal';
+import { ClientGroupsService } from '../../../../records/clients/client-group';
+import { BaseModal } from '../../../../kit/dialogs/base-modal';
 import type { AdditionalFields } from '../client-form-fields';
 
 /** The rarely needed fields of the client form on phones. It works on a copy and gives it back when it is saved. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { ReactiveFormsModule, type FormArray } from '@angular/forms';
-import type { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
-import { BaseFormControl } from '../../../../forms/base-form-control';
-import { followed } from '../../../../forms/followed';
-import { FormRadioBoxComponent } from '../../../../forms/radio-box/form-radio-box.component';
-import type { SelectionRow } from '../../../../forms/selection-row';
-import type { NotificationChannel } from '../../../../resources/notification-channel';
+import type { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
+import { BaseFormControl } from '../../../../kit/inputs/base-form-control';
+import { followed } from '../../../../kit/forms/followed';
+import { FormRadioBoxComponent } from '../../../../kit/inputs/radio/form-radio-box.component';
+import type { SelectionRow } from '../../../../kit/inputs/selection-row';
+import type { NotificationChannel } from '../../../../records/messages/notification-channel';
 
 /** Ticks the channels on which the client wants no messages. Stands on the form's array of channels. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { followed } from '../../../../forms/followed';
-import { ClientGroupsService } from '../../../../resources/client-group';
-import { DesktopModalService } from '../../../../ui/dialogs/desktop-modal/desktop-modal.service';
+import { followed } from '../../../../kit/forms/followed';
+import { ClientGroupsService } from '../../../../records/clients/client-group';
+import { DesktopModalService } from '../../../../kit/dialogs/desktop-modal/desktop-modal.service';
 import { ClientForm } from '../client-form';
 import { ClientPicture } from '../client-picture';
 
@@ -9,8 +9,8 @@ import { ClientPicture } from '../client-picture';
 @Component({
   selector: 'vn-desktop-clients-form',
   standalone: false,
-  templateUrl: './desktop-client-form.component.html',
-  styleUrl: './desktop-client-form.component.css',
+  templateUrl: './desktop-clients-form.component.html',
+  styleUrl: './desktop-clients-form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule, type FormArray } from '@angular/forms';
 import type { Observable } from 'rxjs';
-import { PermissionsEnum } from '../../../../core/enums/permissions.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
-import { SessionService } from '../../../../core/session/session.service';
-import { LoadedCheckboxList, type RecordList } from '../../../../forms/checkbox-list/loaded-checkbox-list';
-import { FormCheckboxComponent } from '../../../../forms/checkbox/form-checkbox.component';
-import { followed } from '../../../../forms/followed';
-import type { SelectionRow } from '../../../../forms/selection-row';
-import { ClientGroupsService, type ClientGroup } from '../../../../resources/client-group';
-import { FormButtonComponent } from '../../../../ui/button/form-button.component';
-import { MessageBoxComponent } from '../../../../ui/message/message-box.component';
+import { PermissionsEnum } from '../../../../records/staff/permissions.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
+import { SessionService } from '../../../../session/session.service';
+import { LoadedCheckboxList, type RecordList } from '../../../../record-kit/checkbox-lists/loaded-checkbox-list';
+import { FormCheckboxComponent } from '../../../../kit/inputs/checkbox/form-checkbox.component';
+import { followed } from '../../../../kit/forms/followed';
+import type { SelectionRow } from '../../../../kit/inputs/selection-row';
+import { ClientGroupsService, type ClientGroup } from '../../../../records/clients/client-group';
+import { FormButtonComponent } from '../../../../kit/basics/button/form-button.component';
+import { MessageBoxComponent } from '../../../../kit/basics/message/message-box.component';
 
 /** The active groups of the business, ticked where the client belongs to them. Stands on the form's array of groups. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, model } from '@angular/core';
 import { Router } from '@angular/router';
-import { DialogOpener, sliding } from '../../../../resources/dialog-opener';
-import { MobileModalService } from '../../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { DialogOpener, sliding } from '../../../../kit/dialogs/dialog-opener';
+import { MobileModalService } from '../../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { ClientAdditionalInfoComponent } from '../additional/client-additional-info.component';
 import { ClientForm } from '../client-form';
 import { copyAdditionalFields, takeAdditionalFields, type AdditionalFields } from '../client-form-fields';
@@ -11,8 +11,8 @@ import { ClientPicture } from '../client-picture';
 @Component({
   selector: 'vn-mobile-clients-form',
   standalone: false,
-  templateUrl: './phone-client-form.component.html',
-  styleUrl: './phone-client-form.component.css',
+  templateUrl: './mobile-clients-form.component.html',
+  styleUrl: './mobile-clients-form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { FormControl } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
-import { followed } from '../../../../forms/followed';
-import { ConfirmationService } from '../../../../ui/confirmation/confirmation.service';
-import { IconComponent } from '../../../../ui/icon/icon.component';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
+import { followed } from '../../../../kit/forms/followed';
+import { ConfirmationService } from '../../../../kit/dialogs/confirmation/confirmation.service';
+import { IconComponent } from '../../../../kit/basics/icon/icon.component';
 import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
 import { ClientPicture } from '../client-picture';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import type { Client } from '../../../../resources/client';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import type { Client } from '../../../../records/clients/client';
 import { injectContactPermission } from '../../contact-permission';
 
 /** One client in the grid. */

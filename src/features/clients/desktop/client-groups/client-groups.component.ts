@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import type { Client } from '../../../../resources/client';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import type { Client } from '../../../../records/clients/client';
 
 /** The names of the groups that a client belongs to. */
 @Component({

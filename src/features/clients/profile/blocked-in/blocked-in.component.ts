@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/i18n/translator';
+import { TranslatePipe } from '../../../../core/texts/translator';
 
 /** Says so when a client may not book online. */
 @Component({

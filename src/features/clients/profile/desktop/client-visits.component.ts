@@ -1,11 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { CurrentSession } from '../../../../core/session/current-session';
-import { AppointmentsService } from '../../../../resources/appointment';
-import { AppointmentServicesService, type AppointmentService } from '../../../../resources/appointment-service';
-import type { ListQuery } from '../../../../resources/json-api/request';
-import { DesktopList } from '../../../../ui/tables/desktop-list';
+import { AppointmentsService } from '../../../../records/appointments/appointment';
+import {
+  AppointmentServicesService,
+  type AppointmentService,
+} from '../../../../records/appointments/appointment-service';
+import type { ListQuery } from '../../../../json-api/request';
+import { DesktopList } from '../../../../kit/lists/desktop-list';
 
 /** Every service that a client was booked into, with filters of its own that nothing remembers. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnInit } from '@angular/core';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { Logger } from '../../../../core/log/logger';
-import type { Client } from '../../../../resources/client';
-import { DesktopModalService } from '../../../../ui/dialogs/desktop-modal/desktop-modal.service';
+import type { Client } from '../../../../records/clients/client';
+import { DesktopModalService } from '../../../../kit/dialogs/desktop-modal/desktop-modal.service';
 import { ClientProfile } from '../client-profile';
 import { genderTexts } from '../gender-texts';
 
@@ -10,8 +10,8 @@ import { genderTexts } from '../gender-texts';
 @Component({
   selector: 'app-view',
   standalone: false,
-  templateUrl: './clients-view.component.html',
-  styleUrl: './clients-view.component.css',
+  templateUrl: './desktop-clients-view.component.html',
+  styleUrl: './desktop-clients-view.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopClientsViewComponent extends ClientProfile implements OnInit {

@@ -1,14 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { AppointmentsService } from '../../../../resources/appointment';
-import type { AppointmentClient } from '../../../../resources/appointment-client';
-import { AppointmentServicesService, type AppointmentService } from '../../../../resources/appointment-service';
-import { ClientsService } from '../../../../resources/client';
-import type { ListQuery } from '../../../../resources/json-api/request';
-import { PhoneList } from '../../../../ui/tables/phone-list';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { AppointmentsService } from '../../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../../records/appointments/appointment-client';
+import {
+  AppointmentServicesService,
+  type AppointmentService,
+} from '../../../../records/appointments/appointment-service';
+import { ClientsService } from '../../../../records/clients/client';
+import type { ListQuery } from '../../../../json-api/request';
+import { PhoneList } from '../../../../kit/lists/phone-list';
 
 /** The latest services that a client was booked into. The report has the rest. */
 @Component({

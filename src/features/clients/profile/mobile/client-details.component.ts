@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import type { Client } from '../../../../resources/client';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import type { Client } from '../../../../records/clients/client';
 import { genderTexts } from '../gender-texts';
 
 /** What the business knows of a client. A tap opens the form. */

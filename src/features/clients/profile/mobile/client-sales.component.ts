@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { DateFormats } from '../../../../core/enums/date-formats.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../../core/log/logger';
-import type { ListQuery } from '../../../../resources/json-api/request';
-import { SalesService, type Sale } from '../../../../resources/sale';
-import { PhoneList } from '../../../../ui/tables/phone-list';
+import type { ListQuery } from '../../../../json-api/request';
+import { SalesService, type Sale } from '../../../../records/sales/sale';
+import { PhoneList } from '../../../../kit/lists/phone-list';
 
 /** The latest sales to a client. The report has the rest. */
 @Component({

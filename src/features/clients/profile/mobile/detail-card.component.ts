@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { IconsEnum } from '../../../../core/enums/icons.enum';
-import { IconComponent } from '../../../../ui/icon/icon.component';
+import type { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { IconComponent } from '../../../../kit/basics/icon/icon.component';
 
 /** A framed list of details. */
 @Component({

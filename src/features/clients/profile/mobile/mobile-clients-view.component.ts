@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
-import { AppointmentStatusEnum } from '../../../../core/enums/appointment-status.enum';
+import { AppointmentStatusEnum } from '../../../../records/appointments/appointment-status.enum';
 import { Logger } from '../../../../core/log/logger';
-import { AppointmentsService } from '../../../../resources/appointment';
-import { AppointmentClientsService } from '../../../../resources/appointment-client';
-import { AppointmentStatusesService } from '../../../../resources/appointment-status';
-import type { Client } from '../../../../resources/client';
-import { DialogOpener, sliding } from '../../../../resources/dialog-opener';
-import { toMany } from '../../../../resources/json-api/relationships';
-import { NotesService, type Note } from '../../../../resources/note';
-import { MobileModalService } from '../../../../ui/dialogs/mobile-modal/mobile-modal.service';
+import { AppointmentsService } from '../../../../records/appointments/appointment';
+import { AppointmentClientsService } from '../../../../records/appointments/appointment-client';
+import { AppointmentStatusesService } from '../../../../records/appointments/appointment-status';
+import type { Client } from '../../../../records/clients/client';
+import { DialogOpener, sliding } from '../../../../kit/dialogs/dialog-opener';
+import { toMany } from '../../../../json-api/relationships';
+import { NotesService, type Note } from '../../../../records/clients/note';
+import { MobileModalService } from '../../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { ClientRemoval } from '../../client-removal';
 import { ClientProfile } from '../client-profile';
 import { NotesListModalComponent } from '../notes-list/notes-list-modal.component';
@@ -19,8 +19,8 @@ import { ClientAppointmentsComponent } from './client-appointments.component';
 @Component({
   selector: 'app-view',
   standalone: false,
-  templateUrl: './clients-view.component.html',
-  styleUrl: './clients-view.component.css',
+  templateUrl: './mobile-clients-view.component.html',
+  styleUrl: './mobile-clients-view.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileClientsViewComponent extends ClientProfile {

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
-import { AppointmentsService } from '../../../../resources/appointment';
-import type { AppointmentClient } from '../../../../resources/appointment-client';
-import { ClientsService } from '../../../../resources/client';
-import { startServices, startSession } from '../../../../resources/testing';
+import { AppointmentsService } from '../../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../../records/appointments/appointment-client';
+import { ClientsService } from '../../../../records/clients/client';
+import { startServices, startSession } from '../../../../testing/records';
 // The opener fetches this too. Here it is ready before the test's time runs.
 import '../../mobile/clients.module';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, model } from '@angular/core';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import type { Client } from '../../../../resources/client';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import type { Client } from '../../../../records/clients/client';
 
 /** All notes of a client on phones. */
 @Component({

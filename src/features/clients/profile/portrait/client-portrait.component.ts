@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
-import type { Client } from '../../../../resources/client';
-import { AvatarComponent } from '../../../../ui/avatar/avatar.component';
-import { IconComponent } from '../../../../ui/icon/icon.component';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
+import type { Client } from '../../../../records/clients/client';
+import { AvatarComponent } from '../../../../kit/basics/avatar/avatar.component';
+import { IconComponent } from '../../../../kit/basics/icon/icon.component';
 import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
 
 /** The client's picture with the heart of a favourite and the pencil that opens the form. */

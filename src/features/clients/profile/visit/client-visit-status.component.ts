@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { AppointmentStatusEnum } from '../../../../core/enums/appointment-status.enum';
-import { IconsEnum } from '../../../../core/enums/icons.enum';
-import { TranslatePipe } from '../../../../core/i18n/translator';
-import type { AppointmentService } from '../../../../resources/appointment-service';
-import { PopoverComponent } from '../../../../ui/popover/popover.component';
-import { TagComponent } from '../../../../ui/tag/tag.component';
+import { AppointmentStatusEnum } from '../../../../records/appointments/appointment-status.enum';
+import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
+import { TranslatePipe } from '../../../../core/texts/translator';
+import type { AppointmentService } from '../../../../records/appointments/appointment-service';
+import { PopoverComponent } from '../../../../kit/basics/popover/popover.component';
+import { TagComponent } from '../../../../kit/basics/tag/tag.component';
 
 /** What became of one client's visit, and why it was cancelled. What stands inside comes between the two. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { AppointmentClientsService } from '../../../../resources/appointment-client';
-import { AppointmentServicesService } from '../../../../resources/appointment-service';
-import { AppointmentStatusesService } from '../../../../resources/appointment-status';
-import { ClientsService } from '../../../../resources/client';
-import { SalesService, type Sale } from '../../../../resources/sale';
-import { startServices } from '../../../../resources/testing';
+import { AppointmentClientsService } from '../../../../records/appointments/appointment-client';
+import { AppointmentServicesService } from '../../../../records/appointments/appointment-service';
+import { AppointmentStatusesService } from '../../../../records/appointments/appointment-status';
+import { ClientsService } from '../../../../records/clients/client';
+import { SalesService, type Sale } from '../../../../records/sales/sale';
+import { startServices } from '../../../../testing/records';
 import { ClientVisitStatusComponent } from './client-visit-status.component';
 import { SalePaidStatusComponent } from './sale-paid-status.component';
 
