@@ -4,18 +4,6 @@ import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { folders } from './scripts/lint/folders.js';
 
-/** Pieces of features that other features, or the frames, place in their templates. One a line. */
-const placedByOthers = [
-  'features/appointments/shared/appointment-status-select.component',
-  'features/auth/verify-email/verify-email.component',
-  'features/businesses/shared/business-choice.component', //
-  'features/calendar/boxes/appointment-box.component',
-  'features/calendar/grid/calendar-grid.component',
-  'features/calendar/shared/show-in-calendar.component',
-  'features/notes/shared/list-notes.component',
-  'features/notes/shared/notes-render.component',
-];
-
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'screens/', 'public/', 'node_modules/'] },
   {
@@ -36,7 +24,7 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     plugins: { varnel: { rules: { folders } } },
     rules: {
-      'varnel/folders': ['error', { placedByOthers }],
+      'varnel/folders': 'error',
       // Screens are declared by their feature's module; pieces of the kit stand alone.
       '@angular-eslint/prefer-standalone': 'off',
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',

@@ -1,8 +1,25 @@
 import path from 'node:path';
 
+/** The folders of `src/` from top to bottom: each imports only from those below it. */
+const order = [
+  'testing',
+  'shell',
+  // Its pages for developers show pieces of all features.
+  'features/development',
+  'features',
+  'record-kit',
+  'session',
+  'records',
+  'kit',
+  'json-api',
+  'core',
+  'styles',
+  'i18n',
+];
+
 /**
- * Which folder of `src/` may import what. Services of another feature are always allowed; its components only when the
- * list `placedByOthers` names them. Types are free, and so is `import()`: that is how dialogs are reached.
+ * Keeps imports running downwards. Features know each other's `shared/` folders alone. Types are free, and so is
+ * `import()`: that is how dialogs are reached.
  * @type {import('eslint').Rule.RuleModule}
  */
 export const folders = {
@@ -11,53 +28,37 @@ export const folders = {
     messages: {
       wrongWay: '"{{from}}" may not import "{{to}}": {{hint}}.',
     },
-    schema: [
-      {
-        type: 'object',
-        properties: { placedByOthers: { type: 'array', items: { type: 'string' } } },
-        additionalProperties: false,
-      },
-    ],
+    schema: [],
   },
   create(context) {
     const source = path.resolve(context.cwd, 'src');
     const from = inside(source, context.filename);
-    const placedByOthers = new Set(context.options[0]?.placedByOthers);
-    if (!from || context.filename.endsWith('.test.ts')) return {};
+    if (!from?.includes('/') || context.filename.endsWith('.test.ts')) return {};
 
     const check = (node) => {
       const target = node.source?.value;
       if (typeof target !== 'string' || !target.startsWith('.') || isTypeOnly(node)) return;
       const to = inside(source, path.resolve(path.dirname(context.filename), target));
-      const hint = to && refusal(from, to, placedByOthers);
+      const hint = to && refusal(from, to);
       if (hint) context.report({ node, messageId: 'wrongWay', data: { from, to, hint } });
     };
     return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
   },
 };
 
-const shared = ['core', 'resources', 'ui', 'forms'];
-
-/** Parts of the core that stand above the shared folders, because they put the application together. */
-const frames = ['core/app/', 'core/http/', 'core/session/', 'core/shell/'];
-
 /** The reason why the import is refused, or nothing. */
-function refusal(from, to, placedByOthers) {
-  if (to.startsWith('i18n/')) return null;
-  const [area, feature] = from.split('/');
-  const [targetArea, targetFeature] = to.split('/');
-  const isFrame = frames.some((frame) => from.startsWith(frame));
-  if (targetArea === 'features') {
-    const isOwn = area === 'features' && feature === targetFeature;
-    const isService = /\.(service|guard)$/.test(to);
-    if (isOwn) return null;
-    if (area === 'features' || isFrame) {
-      return isService || placedByOthers.has(to) ? null : 'open it through its opener, or name it in placedByOthers';
-    }
-    return area === 'core' && targetFeature === 'auth' && isService ? null : 'shared folders know no feature';
-  }
-  if (area === 'core' && !isFrame && targetArea !== 'core') return 'only the frames of the core look beyond it';
-  return shared.includes(area) || area === 'features' || !feature ? null : `src/${area} is no place for code`;
+function refusal(from, to) {
+  const [level, below] = [from, to].map(levelOf);
+  if (level < 0) return `src/${from.split('/')[0]} is no place for code`;
+  if (level !== below) return level < below ? null : `imports run downwards, and src/${order[below]} lies above`;
+  if (order[level] !== 'features') return null;
+  const [feature, other] = [from, to].map((file) => file.split('/')[1]);
+  if (feature === other || to.startsWith(`features/${other}/shared/`)) return null;
+  return 'open it through its opener, or move it to the shared folder of its feature';
+}
+
+function levelOf(file) {
+  return order.findIndex((folder) => file.startsWith(`${folder}/`));
 }
 
 function inside(source, file) {

@@ -19,6 +19,7 @@ import { ToastService } from '../core/toast/toast.service';
 import { ErrorReportingService } from '../core/tracking/error-reporting.service';
 import { ZopimService } from '../core/tracking/zopim.service';
 import { CurrentSession } from '../core/session/current-session';
+import { registerSession } from '../core/session/later-session';
 import { isServerAway, SessionIncomplete } from './session-problems';
 
 const namespace = 'session';
@@ -283,3 +284,5 @@ export class SessionService {
 function firstActive(user: User): Business | undefined {
   return user.relationships.businesses.data.find(({ attributes }) => attributes.active);
 }
+
+registerSession(SessionService);

@@ -1,3 +1,4 @@
+import { ActionSheetResourceAvatarComponent } from '../../record-kit/user-box/action-sheet-resource-avatar.component';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -71,7 +72,7 @@ export class ColumnMenu {
       ? [this.blockTime(record), this.entry('Edit work schedule', IconsEnum.staff, () => this.openSchedule(record))]
       : [];
     const rows = [...this.switches(record), ...schedule].map((entry) => ({ type: 'item' as const, ...entry }));
-    return [{ type: 'avatar', resource: record }, ...rows];
+    return [{ type: 'avatar', resource: record, component: ActionSheetResourceAvatarComponent }, ...rows];
   }
 
   private setUpDesktopResourceDropdownFilter(record: Employee | Resource): DropdownMenuEntry[] {

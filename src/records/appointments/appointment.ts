@@ -10,7 +10,7 @@ import type { Business } from '../business/business';
 import type { Currency } from '../currency';
 import { DialogOpener, refuse, sliding } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import type { Location } from '../business/location';
 import type { Media } from '../media';
 import type { NotificationChannel } from '../messages/notification-channel';

@@ -8,7 +8,7 @@ import { phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { Media } from '../media';
 import type { Setting } from '../setting';

@@ -20,7 +20,7 @@ import type { Discount } from '../sales/discount';
 import type { JsonApiDocument } from '../../json-api/document';
 import { toMany, toOne } from '../../json-api/relationships';
 import type { Language } from '../language';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import {
   BirthdayFilter,
   ClientGroupsFilter,

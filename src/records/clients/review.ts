@@ -15,7 +15,7 @@ import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change
 import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import type { ReviewItem } from './review-item';

@@ -6,7 +6,7 @@ import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import { toOne } from '../../json-api/relationships';
 import type { Language } from '../language';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import type { NotificationChannel } from './notification-channel';
 
 /** The text of one notification for one channel and language. */

@@ -8,7 +8,7 @@ import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 

@@ -8,7 +8,7 @@ import type { ClientGroup } from '../clients/client-group';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { Service } from '../services/service';
 import type { ServiceCategory } from '../services/service-category';

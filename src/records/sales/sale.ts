@@ -11,7 +11,7 @@ import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import type { Payment } from './payment';

@@ -5,7 +5,7 @@ import type { Currency } from '../currency';
 import type { Employee } from '../staff/employee';
 import { JsonApiService } from '../../json-api/json-api-service';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import type { Location } from '../business/location';
 import { cheapestOffer } from './price-offers';
 import type { Service } from './service';

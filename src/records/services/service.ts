@@ -13,7 +13,7 @@ import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import { type Media, MediaService } from '../media';

@@ -17,7 +17,7 @@ import type { Country } from '../country';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import type { JsonApiDocument } from '../../json-api/document';
 import { toMany, toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import type { Media } from '../media';

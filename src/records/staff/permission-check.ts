@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { PermissionsEnum } from './permissions.enum';
 import { ToastService } from '../../core/toast/toast.service';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 
 /** One row in a data service's table of refusals. */
 export interface PermissionRule<Action = string> {

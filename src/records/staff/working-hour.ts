@@ -11,7 +11,7 @@ import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from './employee';
 import { toOne } from '../../json-api/relationships';
-import { injectLaterSession } from '../later-session';
+import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import { PermissionCheck, type PermissionRule } from './permission-check';

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -6,6 +7,7 @@ import {
   output,
   viewChild,
   type ElementRef,
+  type Type,
 } from '@angular/core';
 import type { ColorEnum } from '../../../styles/style.enums';
 import { TranslatePipe } from '../../../core/texts/translator';
@@ -14,12 +16,13 @@ import type { BaseResource } from '../../../json-api/base-resource';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { IconComponent } from '../../basics/icon/icon.component';
 import { ActionSheetItemComponent } from './action-sheet-item.component';
-import { ActionSheetResourceAvatarComponent } from '../../../record-kit/user-box/action-sheet-resource-avatar.component';
 
 /** Names the person or thing that a built sheet is about. */
 export interface ActionSheetAvatar {
   type: 'avatar';
   resource: BaseResource;
+  /** Shows its input `resource`. */
+  component: Type<unknown>;
 }
 
 /** One row of a sheet that `ActionSheetService` builds. */
@@ -42,13 +45,7 @@ export type ActionSheetEntry = ActionSheetAvatar | ActionSheetRow;
  */
 @Component({
   selector: 'vn-action-sheet',
-  imports: [
-    ActionSheetItemComponent,
-    ActionSheetResourceAvatarComponent,
-    FormButtonComponent,
-    IconComponent,
-    TranslatePipe,
-  ],
+  imports: [ActionSheetItemComponent, FormButtonComponent, IconComponent, NgComponentOutlet, TranslatePipe],
   templateUrl: './action-sheet.html',
   styleUrl: './action-sheet.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
