@@ -36,8 +36,7 @@ export class BaseResource extends JsonApiRecord {
 
   /** Saves these attributes and nothing else. This object stays as it is. */
   saveOnly(attributes: Attributes): Observable<JsonApiDocument> {
-    const part = this.getService().new();
-    Object.assign(part, { id: this.id, isNew: false, loaded: true });
+    const part = this.getService().partOf(this.id);
     Object.assign(part.attributes, attributes);
     return part.save();
   }

@@ -25,9 +25,12 @@ export class JsonApiRecord {
     return serviceOf(this.type);
   }
 
-  /** Sends the request at once, whether or not anybody listens. Hands over the server's answer. */
-  save(): Observable<JsonApiDocument> {
-    return this.getService().save(this);
+  /**
+   * Sends the request at once, whether or not anybody listens. Hands over the server's answer. With `before`, the request
+   * of the freshly filled form, only what its user has changed since goes out.
+   */
+  save(before?: ResourceObject): Observable<JsonApiDocument> {
+    return this.getService().save(this, before);
   }
 
   /** Sends the request at once, whether or not anybody listens. */

@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
-import { map, throwError, type Observable } from 'rxjs';
+import { filter, map, throwError, type Observable } from 'rxjs';
 import { registerService } from './data-services';
-import type { Attributes, JsonApiDocument } from './document';
+import type { Attributes, JsonApiDocument, ResourceObject } from './document';
 import { JsonApiClient, type Reading } from './json-api-client';
 import type { JsonApiRecord } from './json-api-record';
+import { RecordChanges, type RecordChange } from './record-changes';
 import { RecordGraph } from './record-graph';
 import type { Page, RecordList } from './record-list';
 import { RecordSaver } from './saving/record-saver';
@@ -21,15 +22,21 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
   belongsToAnswer = false;
   /** The attributes that the class declares, with their defaults. */
   readonly declared: Attributes;
+  /** Names of attributes and relationships of which a form sends all when its user changed one. */
+  readonly together: readonly (readonly string[])[] = [];
+  /** What this device changed on the server: lists and profiles follow it. */
+  readonly changes: Observable<RecordChange>;
 
   protected readonly client = inject(JsonApiClient);
   private readonly saver = inject(RecordSaver);
+  private readonly allChanges = inject(RecordChanges);
 
   constructor(
     readonly type: string,
     readonly resource: new () => Model,
   ) {
     this.path = type;
+    this.changes = this.allChanges.pipe(filter((change) => change.type === type));
     this.declared = new resource().attributes;
     // All records read the same defaults: give them a new list or map instead of changing this one.
     Object.values(this.declared).forEach(freeze);
@@ -48,6 +55,11 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return record;
   }
 
+  /** A stored record of which nothing is known: a save sends only what is set from here on. */
+  partOf(id: string): Model {
+    return Object.assign(this.new(), { id, isNew: false, loaded: true });
+  }
+
   /**
    * Hands over at once what an earlier answer left, not loaded, and then the server's answer. Only that last list counts:
    * a failure comes without one.
@@ -62,8 +74,9 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return this.read(query, id).pipe(map((reading) => this.toRecord(reading, id)));
   }
 
-  save(record: Model): Observable<JsonApiDocument> {
-    return this.saver.save(record, this.path);
+  /** With `before`, the request of the freshly filled form, only what its user has changed since goes out. */
+  save(record: Model, before?: ResourceObject): Observable<JsonApiDocument> {
+    return this.saver.save(record, { path: this.path, together: this.together, before });
   }
 
   delete(record: Model): Observable<void> {
@@ -73,6 +86,7 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
   /** After a change that went past the data services: their lists are asked for anew. */
   markStale(): void {
     this.client.markStale(this.path);
+    this.allChanges.next({ type: this.type, id: '', kind: 'unknown' });
   }
 
   private read(query: ListQuery, id?: string): Observable<Reading> {

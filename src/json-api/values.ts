@@ -24,12 +24,31 @@ export function inherit(inherited: Attributes, names: Attributes, values = names
 
 /** Whether two values would be sent alike. Members without a value do not count. */
 export function isSame(one: unknown, other: unknown): boolean {
+  return equals(one, other, isSame, (list, others) => list.every((element, index) => isSame(element, others[index])));
+}
+
+/** The same for values whose lists may be in any order. */
+export function isAlike(one: unknown, other: unknown): boolean {
+  return equals(one, other, isAlike, (list, others) => {
+    const left = [...others];
+    return list.every((element) => {
+      const place = left.findIndex((candidate) => isAlike(element, candidate));
+      if (place >= 0) left.splice(place, 1);
+      return place >= 0;
+    });
+  });
+}
+
+function equals(
+  one: unknown,
+  other: unknown,
+  members: (one: unknown, other: unknown) => boolean,
+  elements: (list: unknown[], others: unknown[]) => boolean,
+): boolean {
   if (Object.is(one, other)) return true;
-  if (Array.isArray(one) && Array.isArray(other)) {
-    return one.length === other.length && one.every((element, index) => isSame(element, other[index]));
-  }
+  if (Array.isArray(one) && Array.isArray(other)) return one.length === other.length && elements(one, other);
   if (!isMap(one) || !isMap(other)) return false;
-  return Object.keys({ ...one, ...other }).every((name) => isSame(one[name], other[name]));
+  return Object.keys({ ...one, ...other }).every((name) => members(one[name], other[name]));
 }
 
 function isMap(value: unknown): value is Record<string, unknown> {

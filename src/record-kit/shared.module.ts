@@ -71,6 +71,8 @@ import { SearchClientModalComponent } from './searches/client/search-client-moda
 import { SearchDiscountModalComponent } from './searches/discount/search-discount-modal.component';
 import { SearchServiceComponent } from './searches/service/search-service.component';
 import { SearchServiceModalComponent } from './searches/service/search-service-modal.component';
+import { FormDialogComponent } from '../kit/forms/form-dialog.component';
+import { FormFooterComponent } from '../kit/forms/form-footer.component';
 import { FormSwitchComponent } from '../kit/inputs/switch/form-switch.component';
 import { TimePickerComponent } from '../kit/inputs/time-picker/time-picker.component';
 import { ActionSheet } from '../kit/menus/action-sheet/action-sheet';
@@ -126,6 +128,9 @@ import { SeeMoreComponent } from '../kit/basics/see-more/see-more.component';
 import { SlideDirective } from '../kit/basics/slider/slider.component';
 import { TableMenuItemComponent } from '../kit/menus/table-menu/table-menu-item.component';
 import { TableMenuComponent } from '../kit/menus/table-menu/table-menu.component';
+import { PhoneRowsComponent } from '../kit/lists/phone-rows/phone-rows.component';
+import { DesktopSettingsComponent } from '../kit/lists/settings-page/desktop-settings.component';
+import { PhoneSettingsComponent } from '../kit/lists/settings-page/phone-settings.component';
 import { MobileTableColumnComponent } from '../kit/lists/mobile-table/mobile-table-column.component';
 import { MobileTableRowComponent } from '../kit/lists/mobile-table/mobile-table-row.component';
 import { MobileTableSkeletonComponent } from '../kit/lists/mobile-table/mobile-table-skeleton.component';
@@ -165,6 +170,7 @@ const pieces = [
   DesktopModalBodyComponent,
   DesktopModalComponent,
   DesktopModalFooterComponent,
+  DesktopSettingsComponent,
   EmailBoxComponent,
   FormButtonComponent,
   FormCheckboxComponent,
@@ -175,8 +181,10 @@ const pieces = [
   FormCheckboxResourceListComponent,
   FormDatePickerCalendarComponent,
   FormDatePickerComponent,
+  FormDialogComponent,
   FormDurationComponent,
   FormErrorsComponent,
+  FormFooterComponent,
   FormGoogleMapPickerComponent,
   FormInputComponent,
   FormLabelComponent,
@@ -243,6 +251,8 @@ const pieces = [
   NavigationTabsItemComponent,
   NotFoundComponent,
   PhoneBoxComponent,
+  PhoneRowsComponent,
+  PhoneSettingsComponent,
   PopoverComponent,
   ProgressBarComponent,
   RangeFormInput,

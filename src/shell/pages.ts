@@ -39,6 +39,12 @@ const phonePages: Routes = [
       import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
     ),
   },
+  {
+    path: 'referral-sources',
+    loadChildren: logged(() =>
+      import('../features/referral-sources/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
+    ),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -56,6 +62,12 @@ const desktopPages: Routes = [
     path: 'locations',
     loadChildren: logged(() =>
       import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+  {
+    path: 'referral-sources',
+    loadChildren: logged(() =>
+      import('../features/referral-sources/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
 ];

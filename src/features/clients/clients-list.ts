@@ -3,9 +3,10 @@ import { last } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ClientsService, type Client } from '../../records/clients/client';
 import { ClientGroupsService } from '../../records/clients/client-group';
+import { followChanges, type RecordChange } from '../../json-api/record-changes';
 import type { ListQuery } from '../../json-api/request';
+import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { ListScreen } from '../../kit/lists/list-screen';
-import { ClientRemoval } from './client-removal';
 import { injectContactPermission } from './contact-permission';
 
 /** What the lists of both layouts have in common: their filters, and what users do from there. */
@@ -17,26 +18,55 @@ export abstract class ClientsList extends ListScreen {
   protected readonly showsContacts = injectContactPermission();
   protected readonly clients = inject(ClientsService);
   private readonly groups = inject(ClientGroupsService);
-  private readonly removal = inject(ClientRemoval);
+  private readonly questions = inject(ConfirmedChange);
 
   constructor() {
     super();
     this.clients.setupFilters(this.filters);
+    followChanges([this.clients], (change) => this.takeOver(change));
   }
+
+  /** Whether the client has a row. */
+  protected abstract shows(id: string): boolean;
 
   /** Puts the newest record of a client in the place of the old one. */
   protected abstract replaceRow(client: Client): void;
 
-  /** Most profiles are dismissed, also those in which the client was changed. */
   protected openProfile(client: Client): void {
-    this.clients.openClientsView(client.id).then(
-      () => this.reload(),
-      () => this.renew(client),
-    );
+    void this.clients.openClientsView(client.id);
   }
 
-  /** The row alone, so that the list keeps its place. */
-  protected renew({ id }: Client): void {
+  protected addClient(): void {
+    void this.clients.openClientsForm();
+  }
+
+  protected edit(client: Client): void {
+    void this.clients.openClientsForm(client);
+  }
+
+  protected merge(client?: Client): void {
+    void this.clients.openClientsMerge(client);
+  }
+
+  protected openGroups(): void {
+    void this.groups.openList();
+  }
+
+  protected deleteClient(client: Client): void {
+    this.tellAfter(this.questions.delete(client, 'client'), 'The client was deleted.');
+  }
+
+  protected restoreClient(client: Client): void {
+    this.tellAfter(this.questions.restore(client, 'client'), 'The client was restored.');
+  }
+
+  /** A changed client renews the row alone, so that the list keeps its place. */
+  private takeOver({ kind, id }: RecordChange): void {
+    if (kind === 'saved' && this.shows(id)) this.renew(id);
+    else this.reload();
+  }
+
+  private renew(id: string): void {
     this.clients
       .get(id, this.wanted)
       .pipe(last())
@@ -46,19 +76,10 @@ export abstract class ClientsList extends ListScreen {
       });
   }
 
-  protected addClient(): void {
-    this.reloadAfter(this.clients.openClientsForm());
-  }
-
-  protected openGroups(): void {
-    void this.groups.openList();
-  }
-
-  protected deleteClient(client: Client): void {
-    this.reloadAfter(this.removal.delete(client), 'The client was deleted.');
-  }
-
-  protected restoreClient(client: Client): void {
-    this.reloadAfter(this.removal.restore(client), 'The client was restored.');
+  private tellAfter(change: Promise<unknown>, success: string): void {
+    change.then(
+      () => this.toasts.success(success),
+      () => undefined,
+    );
   }
 }

@@ -43,7 +43,7 @@ describe('notes', () => {
   };
   const fail = { status: 500, statusText: 'Server Error' };
 
-  it('change without losing place, files or owner, even when the server did not tell more of them', async () => {
+  it('save only what was changed, even when the server did not tell more of them', async () => {
     const result = TestBed.inject(NotesService).openForm(note, null);
     const field = (await find('textarea')) as HTMLTextAreaElement;
     server.next(noteWithOwner).flush(null, fail);
@@ -52,7 +52,7 @@ describe('notes', () => {
     await write('On time');
     await press('Save');
     const save = await vi.waitFor(() => server.next('PATCH v1/notes/5'));
-    const attributes = { note: 'On time', color: 'eb134c', visible: true };
+    const attributes = { note: 'On time' };
     expect(save.request.body).toEqual({ data: { type: 'notes', id: '5', attributes, relationships: {} } });
     save.flush({ data: { type: 'notes', id: '5' } });
     await expect(result).resolves.toBeUndefined();
@@ -65,7 +65,7 @@ describe('notes', () => {
     server.next(noteWithOwner).flush({ data: { type: 'notes', id: '5', attributes } });
     await press('Save');
     const { body } = (await vi.waitFor(() => server.next('PATCH v1/notes/5'))).request as { body: object };
-    expect(body).toMatchObject({ data: { attributes: { ...attributes, note: 'Typed' } } });
+    expect(body).toMatchObject({ data: { attributes: { note: 'Typed' } } });
   });
 
   it('need a text, and belong to their owner', async () => {

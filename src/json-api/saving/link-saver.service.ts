@@ -8,8 +8,7 @@ import type { JsonApiDocument } from '../document';
 export class LinkSaver {
   /** Null takes the link away. The object itself stays as it is. */
   save(record: BaseResource, name: string, linked: BaseResource | null): Observable<JsonApiDocument> {
-    const part = record.getService().new();
-    Object.assign(part, { id: record.id, isNew: false, loaded: true });
+    const part = record.getService().partOf(record.id);
     part.relationships[name] = { data: linked };
     return part.save();
   }

@@ -92,6 +92,30 @@ describe('saving records', () => {
     next('POST v1/rooms');
   });
 
+  it('tells of every change, and of answers that were lost', () => {
+    const { rooms, load, next } = startServices();
+    const seen: [string, string][] = [];
+    rooms.changes.subscribe(({ kind, id }) => seen.push([kind, id]));
+
+    rooms.new().save();
+    next('POST v1/rooms').flush({ data: room('7') });
+    const stored = load(room('7', { deleted_at: '2026-12-01T00:00:00Z' }));
+    stored.restore();
+    next('PATCH v1/rooms/7').flush({ data: room('7', { deleted_at: null }) });
+    stored.saveOnly({ name: 'Blue' }).subscribe({ error: () => undefined });
+    next('PATCH v1/rooms/7').flush(null, { status: 422, statusText: 'Refused' });
+    stored.saveOnly({ name: 'Blue' }).subscribe({ error: () => undefined });
+    next('PATCH v1/rooms/7').error(new ProgressEvent('error'));
+    stored.delete();
+    next('DELETE v1/rooms/7').flush(null);
+    expect(seen).toEqual([
+      ['created', '7'],
+      ['restored', '7'],
+      ['unknown', ''],
+      ['deleted', '7'],
+    ]);
+  });
+
   it('saves nothing over a record that could not be loaded', () => {
     const { rooms, next, requests } = startServices();
     let blank!: Room;

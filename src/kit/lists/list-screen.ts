@@ -27,15 +27,4 @@ export abstract class ListScreen {
     this.filters.clearFiltersValue();
     this.applyFilters();
   }
-
-  /** What was dismissed or refused has changed nothing. */
-  protected reloadAfter(change: Promise<unknown>, success?: string): void {
-    change.then(
-      () => {
-        if (success) this.toasts.success(success);
-        this.reload();
-      },
-      () => undefined,
-    );
-  }
 }

@@ -140,6 +140,8 @@ export class ClientsService extends BaseService<Client> {
   private readonly session = injectLaterSession();
   private readonly logger = new Logger('ClientsService/Client');
 
+  override readonly together = [['phone', 'phoneCountry']];
+
   constructor() {
     super('clients', Client);
   }

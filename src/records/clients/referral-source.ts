@@ -3,7 +3,6 @@ import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -14,6 +13,9 @@ export class ReferralSource extends BaseResource {
   override attributes = { name: '', color: '', order_index: 0, deleted_at: '' as string | null, active: true };
   override relationships = { business: toOne<Business>() };
 }
+
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const phoneReferralSources = () => import('../../features/referral-sources/mobile/referral-source.module');
 
 @Injectable({ providedIn: 'root' })
 export class ReferralSourcesService extends BaseService<ReferralSource> {
@@ -30,7 +32,8 @@ export class ReferralSourcesService extends BaseService<ReferralSource> {
 
   openForm(referralSourceId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ReferralSourceModule', 'FormComponent'),
+      modules: [phoneReferralSources],
+      screen: () => phoneReferralSources().then(({ FormComponent }) => FormComponent),
       inputs: { referralSourceId },
       options: centred('md'),
     });

@@ -57,7 +57,7 @@ export interface ReviewStatistics {
 export class ReviewsService extends BaseService<Review> {
   private readonly translator = inject(Translator);
   private readonly dialogs = inject(DialogOpener);
-  private readonly changes = inject(ConfirmedChange);
+  private readonly questions = inject(ConfirmedChange);
   private readonly session = injectLaterSession();
 
   constructor() {
@@ -108,7 +108,7 @@ export class ReviewsService extends BaseService<Review> {
     const emptied = this.new();
     Object.assign(emptied, { id: review.id, isNew: false, loaded: true });
     emptied.attributes.reply = '';
-    return this.changes.ask(
+    return this.questions.ask(
       () =>
         emptied.save().pipe(
           tap(() => this.toasts.success('Removed reply!')),

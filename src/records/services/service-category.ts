@@ -32,7 +32,7 @@ export class ServiceCategory extends BaseResource {
 export class ServiceCategoriesService extends BaseService<ServiceCategory> {
   private readonly dialogs = inject(DialogOpener);
   private readonly session = injectLaterSession();
-  private readonly changes = inject(ConfirmedChange);
+  private readonly questions = inject(ConfirmedChange);
   private readonly media = inject(MediaService);
 
   constructor() {
@@ -44,11 +44,11 @@ export class ServiceCategoriesService extends BaseService<ServiceCategory> {
   }
 
   restore(category: ServiceCategory): Promise<void> {
-    return this.changes.ask(() => category.restore().pipe(map(() => undefined)));
+    return this.questions.ask(() => category.restore().pipe(map(() => undefined)));
   }
 
   deleteCategory(category: ServiceCategory): Promise<void> {
-    return this.changes.ask(() => category.delete(), {
+    return this.questions.ask(() => category.delete(), {
       title: 'Remove category',
       label: 'Are you sure you want to remove this category?',
     });

@@ -84,7 +84,7 @@ export class Service extends BaseResource {
 export class ServicesService extends BaseService<Service> {
   private readonly dialogs = inject(DialogOpener);
   private readonly session = injectLaterSession();
-  private readonly changes = inject(ConfirmedChange);
+  private readonly questions = inject(ConfirmedChange);
   private readonly media = inject(MediaService);
 
   constructor() {
@@ -95,18 +95,12 @@ export class ServicesService extends BaseService<Service> {
     return this.media.open(service);
   }
 
-  restoreService(service: Service): Promise<void> {
-    return this.changes.ask(() => service.restore().pipe(map(() => undefined)), {
-      title: 'Restore service',
-      label: 'Are you sure you want to restore this service?',
-    });
+  restoreService(service: Service): Promise<unknown> {
+    return this.questions.restore(service, 'service');
   }
 
   deleteService(service: Service): Promise<void> {
-    return this.changes.ask(() => service.delete(), {
-      title: 'Delete service',
-      label: 'Are you sure you want to delete this service?',
-    });
+    return this.questions.delete(service, 'service');
   }
 
   setupFilters(filterService: FilterService): void {

@@ -114,7 +114,7 @@ export class EmployeesService extends BaseService<Employee> {
   private readonly dialogs = inject(DialogOpener);
   private readonly permissions = inject(PermissionCheck);
   private readonly allPermissions = inject(PermissionsService);
-  private readonly changes = inject(ConfirmedChange);
+  private readonly questions = inject(ConfirmedChange);
   private readonly session = injectLaterSession();
 
   constructor() {
@@ -189,16 +189,10 @@ export class EmployeesService extends BaseService<Employee> {
   }
 
   restoreEmployee(employee: Employee): Promise<JsonApiDocument> {
-    return this.changes.ask(() => employee.restore(), {
-      title: 'Restore employee',
-      label: 'Are you sure you want to restore this employee?',
-    });
+    return this.questions.restore(employee, 'employee');
   }
 
   deleteEmployee(employee: Employee): Promise<void> {
-    return this.changes.ask(() => employee.delete(), {
-      title: 'Delete employee',
-      label: 'Are you sure you want to delete this employee?',
-    });
+    return this.questions.delete(employee, 'employee');
   }
 }

@@ -87,6 +87,8 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
   private readonly permissions = inject(PermissionCheck);
   private readonly session = injectLaterSession();
 
+  override readonly together = [['start', 'end']];
+
   constructor() {
     super('working-hours', WorkingHour);
   }

@@ -133,27 +133,14 @@ describe('the form of an appointment', () => {
   const nested = ({ attributes }: ResourceObject) =>
     attributes!['relationships'] as Record<string, { data: ResourceObject[] }>;
 
-  it('saves a changed note at once, with everything inside and every booked time as it was', async () => {
+  it('saves a changed note at once, and nothing that others may have changed meanwhile', async () => {
     const outcome = await open();
     write('Ring once');
     await press('Save');
 
     const [[request, data], ...others] = sent as [(typeof sent)[0], ...typeof sent];
     expect([request, others, outcome(), changes]).toEqual(['PATCH v1/appointments/7', [], 'saved', 1]);
-    expect(data.attributes).toMatchObject({ private_note: 'Ring once', created_channel: 'business', local_id: 1007 });
-    expect(data.relationships).toEqual({
-      clients: { data: [] },
-      services: { data: [] },
-      notifications: { data: [] },
-      location: to('locations', '3'),
-    });
-    const { clients, services, notifications } = nested(data);
-    expect([clients, services, notifications].map((list) => list!.data.map(({ id }) => id))).toEqual([
-      ['71'],
-      ['72'],
-      ['73'],
-    ]);
-    expect(services!.data[0]!.attributes).toMatchObject({ start_at: '2026-03-29 03:30:00', price: '20.00' });
+    expect([data.attributes, data.relationships]).toEqual([{ private_note: 'Ring once' }, {}]);
   });
 
   it('asks who is to hear of another day, and sends nothing while the answer is out', async () => {

@@ -3,8 +3,8 @@ import { lastValueFrom } from 'rxjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { AnalyticsService } from '../../../core/tracking/analytics.service';
+import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
 import type { Appointment } from '../../../records/appointments/appointment';
-import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { DialogOpener, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
 import {
   AppointmentUpdateFormComponent,
@@ -21,19 +21,20 @@ const fading: DialogOptions = { mobile: { windowClass: 'modal-fade-in' }, deskto
 export class AppointmentSaver {
   private readonly events = inject(EventQueueService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly changes = inject(ConfirmedChange);
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
 
-  async save(appointment: Appointment): Promise<void> {
+  /** With `before`, the request of the untouched form, only what was changed goes out. */
+  async save(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
     const { isNew } = appointment;
-    await lastValueFrom(appointment.save());
+    const answer = await lastValueFrom(appointment.save(before));
     this.analytics.event(isNew ? 'create' : 'update', 'appointments');
-    this.events.publish(AppEventsEnum.CalendarChange);
+    this.announce();
+    return answer;
   }
 
   /** Asks first who is to hear of the change. The opener of the form shows the new state by itself. */
-  async saveWithNotice(appointment: Appointment): Promise<void> {
+  async saveWithNotice(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
     const [clients, employees] = await this.dialogs.openDialog<AppointmentUpdateFormComponent, ChosenChannels>(
       AppointmentUpdateFormComponent,
       {},
@@ -43,21 +44,11 @@ export class AppointmentSaver {
     const { relationships } = appointment;
     if (clients.data.length) relationships.updatedClientsNotificationChannels.data = clients.data;
     if (employees.data.length) relationships.updatedEmployeesNotificationChannels.data = employees.data;
-    await lastValueFrom(appointment.save());
+    return lastValueFrom(appointment.save(before));
   }
 
-  async delete(appointment: Appointment): Promise<void> {
-    await this.changes.ask(() => appointment.delete(), {
-      title: 'Delete appointment',
-      label: 'Are you sure you want to delete this appointment?',
-    });
+  /** Open calendars load again. */
+  announce(): void {
     this.events.publish(AppEventsEnum.CalendarChange);
-  }
-
-  async restore(appointment: Appointment): Promise<void> {
-    await this.changes.ask(() => appointment.restore(), {
-      title: 'Restore appointment',
-      label: 'Are you sure you want to restore this appointment?',
-    });
   }
 }

@@ -132,19 +132,11 @@ export class ViewComponent extends BaseModal implements OnInit {
   }
 
   protected delete(): void {
-    const question = {
-      title: 'Delete appointment',
-      label: 'Are you sure you want to delete this appointment?',
-    };
-    this.closeAfter(this.changes.ask(() => this.appointment().delete(), question));
+    this.closeAfter(this.changes.delete(this.appointment(), 'appointment'));
   }
 
   protected restore(): void {
-    const question = {
-      title: 'Restore appointment',
-      label: 'Are you sure you want to restore this appointment?',
-    };
-    this.closeAfter(this.changes.ask(() => this.appointment().restore(), question));
+    this.closeAfter(this.changes.restore(this.appointment(), 'appointment'));
   }
 
   /** Behind what is shown: a dialog may have changed something even when it was dismissed. */

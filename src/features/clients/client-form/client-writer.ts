@@ -1,23 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { CurrentSession } from '../../../core/session/current-session';
-import { ClientsService, type Client } from '../../../records/clients/client';
+import type { Client } from '../../../records/clients/client';
 import { MediaService } from '../../../records/media';
 import { NotificationChannelsService } from '../../../records/messages/notification-channel';
 import type { ClientFields } from './client-form-fields';
 import type { ChosenPicture } from './client-picture';
 
-/** Makes the record that a save sends. It holds what the form knows and nothing else, so that nothing old goes out. */
+/** Puts the form's values into the record that a save sends. */
 @Injectable({ providedIn: 'root' })
 export class ClientWriter {
-  private readonly clients = inject(ClientsService);
   private readonly channels = inject(NotificationChannelsService);
   private readonly media = inject(MediaService);
   private readonly business = inject(CurrentSession).business;
 
   /** `picture` is undefined while nobody has touched it, and null once it was removed. */
-  write(fields: ClientFields, stored: Client | null, picture: ChosenPicture | null | undefined): Client {
-    const record = this.clients.new();
-    if (stored) Object.assign(record, { id: stored.id, isNew: false, loaded: true });
+  write(record: Client, fields: ClientFields, stored: Client | null, picture: ChosenPicture | null | undefined): void {
     // Without the locked fields: a save then leaves them alone.
     const values = fields.value;
     record.fillAttributes(values);
@@ -26,18 +23,19 @@ export class ClientWriter {
     record.addRelationship(values.language ?? null, 'language');
     record.addRelationship(values.country ?? null, 'country');
     record.addRelationship(values.referral_source ?? null, 'referralSource');
-    this.addGroups(record, fields);
+    this.addGroups(record, fields, stored);
     this.addChannels(record, fields);
     if (picture) this.addPicture(record, picture);
     else if (picture === null) record.clearRelation('avatar');
-    return record;
   }
 
-  private addGroups(record: Client, { controls }: ClientFields): void {
+  /** The list shows the active groups alone, and nothing before it has come: what it lacks stays. */
+  private addGroups(record: Client, { controls }: ClientFields, stored: Client | null): void {
+    const rows = controls.groups.getRawValue();
+    const unlisted = stored?.relationships.groups.data.filter(({ id }) => !rows.some((row) => row.id === id)) ?? [];
+    const ticked = rows.flatMap(({ resource, selected }) => (selected ? [resource] : []));
     record.clearRelation('groups');
-    for (const { resource, selected } of controls.groups.getRawValue()) {
-      if (selected) record.addRelationship(resource, 'groups');
-    }
+    for (const group of [...unlisted, ...ticked]) record.addRelationship(group, 'groups');
   }
 
   /** All of them: the server takes those that are not active for unwanted. */

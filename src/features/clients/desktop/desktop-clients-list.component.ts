@@ -49,6 +49,10 @@ export class DesktopClientsListComponent extends ClientsList {
     this.table.load();
   }
 
+  protected override shows(id: string): boolean {
+    return !!this.table.list().find(id);
+  }
+
   protected override replaceRow(client: Client): void {
     this.table.list().replaceOrAdd(client);
   }
@@ -57,19 +61,8 @@ export class DesktopClientsListComponent extends ClientsList {
     this.table.load(this.filters.getQuery(this.table.query()));
   }
 
-  protected edit(client: Client): void {
-    this.reloadAfter(this.clients.openClientsForm(client));
-  }
-
-  protected merge(client: Client): void {
-    this.reloadAfter(this.clients.openClientsMerge(client));
-  }
-
-  protected async toggleFavorite(client: Client): Promise<void> {
-    await client.changeFavourite();
-    const list = this.table.list();
-    // The record is a plain object: only a new array tells the table.
-    list.data = [...list.data];
+  protected toggleFavorite(client: Client): void {
+    void client.changeFavourite();
   }
 
   protected getChannels({ relationships }: Client): readonly NotificationChannel[] {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
-import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ClientGroupsService, type ClientGroup } from '../../../records/clients/client-group';
+import { followChanges } from '../../../json-api/record-changes';
 import { PhoneList } from '../../../kit/lists/phone-list';
 
 /** The groups of the business, active or not, to add, order and change them. A dialog, and on phones a page too. */
@@ -22,18 +22,18 @@ export class ClientGroupsListComponent implements OnInit {
       page: { number },
     }),
   );
-  private readonly logger = new Logger('app-list ClientGroup');
   private readonly service = inject(ClientGroupsService);
   private readonly session = inject(CurrentSession);
+
+  constructor() {
+    followChanges([this.service], () => this.groups.load());
+  }
 
   ngOnInit(): void {
     this.groups.load();
   }
 
   protected openGroup(id?: string): void {
-    this.service.openForm(id).then(
-      () => this.groups.load(),
-      (reason: unknown) => this.logger.debug('dismissed', reason),
-    );
+    void this.service.openForm(id);
   }
 }

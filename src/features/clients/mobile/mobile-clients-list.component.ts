@@ -62,6 +62,10 @@ export class MobileClientsListComponent extends ClientsList {
     this.table.load();
   }
 
+  protected override shows(id: string): boolean {
+    return !!this.table.list.find(id);
+  }
+
   protected override replaceRow(client: Client): void {
     this.table.list.replaceOrAdd(client);
   }
@@ -76,10 +80,6 @@ export class MobileClientsListComponent extends ClientsList {
     this.reload();
   }
 
-  protected mergeClients(client?: Client): void {
-    this.reloadAfter(this.clients.openClientsMerge(client));
-  }
-
   protected async importContacts(): Promise<void> {
     let contacts;
     try {
@@ -88,7 +88,7 @@ export class MobileClientsListComponent extends ClientsList {
       this.logger.error('err', err);
       return this.toasts.error('Phone contacts reading error!');
     }
-    if (contacts) this.reloadAfter(this.clients.openImportContacts(contacts));
+    if (contacts) void this.clients.openImportContacts(contacts);
   }
 
   protected async openOptions(client: Client): Promise<void> {
@@ -97,7 +97,7 @@ export class MobileClientsListComponent extends ClientsList {
       this.option('View client', () => this.openProfile(client)),
       this.option('Edit client', () => this.edit(client)),
       { ...this.option('Restore client', () => this.restoreClient(client)), isVisible: isDeleted },
-      { ...this.option('Merge client', () => this.mergeClients(client)), isVisible: !isDeleted },
+      { ...this.option('Merge client', () => this.merge(client)), isVisible: !isDeleted },
       {
         ...this.option('Delete client', () => this.deleteClient(client)),
         isVisible: !isDeleted,
@@ -112,13 +112,6 @@ export class MobileClientsListComponent extends ClientsList {
     const keywords = this.filters.getFilterByParameterName('keywords')?.getValue() as string | null;
     const { search } = this.searchBox().formGroup.controls;
     if (search.value !== (keywords ?? '')) search.setValue(keywords ?? '');
-  }
-
-  private edit(client: Client): void {
-    this.clients.openClientsForm(client).then(
-      (answer) => (answer ? this.renew(client) : this.reload()),
-      () => undefined,
-    );
   }
 
   private option(title: string, action: () => void): ActionSheetRow {

@@ -2,7 +2,9 @@ import { Directive, DestroyRef, inject, linkedSignal, model, signal, type OnInit
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
+import { followChanges } from '../../../json-api/record-changes';
 import { ClientsService, type Client } from '../../../records/clients/client';
+import { NotesService } from '../../../records/clients/note';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { injectContactPermission } from '../contact-permission';
 
@@ -22,6 +24,14 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
   protected readonly clients = inject(ClientsService);
   protected readonly destroyRef = inject(DestroyRef);
   private readonly toasts = inject(ToastService);
+
+  constructor() {
+    super();
+    followChanges([this.clients, inject(NotesService)], ({ type, id, kind }) => {
+      const isAbout = type !== this.clients.type || !id || id === this.clientId();
+      if (isAbout && kind !== 'deleted') this.load();
+    });
+  }
 
   ngOnInit(): void {
     this.load();
@@ -49,17 +59,12 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
   }
 
   protected edit(): void {
-    this.follow(this.clients.openClientsForm(this.client()!.copy()), () => this.load());
+    void this.clients.openClientsForm(this.client()!.copy());
   }
 
   protected async toggleFavorite(): Promise<void> {
     const client = this.client()!;
     await client.changeFavourite();
     if (client === this.client()) this.isFavorite.set(client.attributes.favorite);
-  }
-
-  /** What follows when a dialog closes with a result; a dismissed one changes nothing. */
-  protected follow(dialog: Promise<unknown>, next: () => void): void {
-    dialog.then(next, (reason: unknown) => this.logger.debug('dismissed', reason));
   }
 }

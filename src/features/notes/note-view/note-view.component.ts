@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { last } from 'rxjs';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
+import { followChanges } from '../../../json-api/record-changes';
 import { NotesService, type Note } from '../../../records/clients/note';
 import { ActiveIndicatorComponent } from '../../../kit/basics/active-indicator/active-indicator.component';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
@@ -38,16 +39,21 @@ export class NoteViewComponent extends BaseModal implements OnInit {
   private readonly service = inject(NotesService);
   private readonly destroyRef = inject(DestroyRef);
 
+  constructor() {
+    super();
+    followChanges([this.service], ({ kind }) => {
+      if (kind === 'deleted') this.save();
+      else this.loadDataFromServer();
+    });
+  }
+
   ngOnInit(): void {
     this.loadDataFromServer();
   }
 
   protected editNote(): void {
     const note = this.note();
-    this.service.openForm(note, note.relationships.notable.data ?? null).then(
-      (result) => (result?.deleted ? this.save() : this.loadDataFromServer()),
-      () => this.loadDataFromServer(),
-    );
+    void this.service.openForm(note, note.relationships.notable.data ?? null);
   }
 
   private loadDataFromServer(): void {

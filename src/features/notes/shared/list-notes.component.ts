@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
-import { Logger } from '../../../core/log/logger';
 import { isMobile } from '../../../core/platform/is-mobile';
 import type { BaseResource } from '../../../json-api/base-resource';
+import { followChanges } from '../../../json-api/record-changes';
 import type { ListQuery } from '../../../json-api/request';
 import { NotesService, type Note } from '../../../records/clients/note';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
@@ -40,23 +40,22 @@ export class ListNotesComponent implements OnInit {
   protected readonly icons = IconsEnum;
   protected readonly isPhone = isMobile();
   protected readonly notes = new PhoneList<Note>((page) => this.service.all(this.getQuery(page)));
-  private readonly logger = new Logger('vn-list-notes');
   private readonly service = inject(NotesService);
+
+  constructor() {
+    followChanges([this.service], () => this.loadNotesFromServer());
+  }
 
   ngOnInit(): void {
     this.loadNotesFromServer();
   }
 
   addNote(): void {
-    this.service.openForm(null, this.resource()).then(
-      () => this.loadNotesFromServer(),
-      (reason: unknown) => this.logger.debug('dismissed', reason),
-    );
+    void this.service.openForm(null, this.resource());
   }
 
   protected openNoteView(note: Note): void {
-    const reload = () => this.loadNotesFromServer();
-    this.service.openView(note).then(reload, reload);
+    void this.service.openView(note);
   }
 
   private loadNotesFromServer(): void {

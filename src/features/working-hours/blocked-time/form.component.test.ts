@@ -70,7 +70,7 @@ describe('the form of blocked time', () => {
     included: [{ type: 'employees', id: '77', attributes: { first_name: 'Georgi', active: false } }],
   };
 
-  it('saves an untouched record as it was, though its employee has left', async () => {
+  it('leaves alone what nobody changed, also an employee who has left', async () => {
     open({ blockedTimeId: '8' });
     (await next('GET v1/working-hours/8?include=employee,location')).flush(lunch);
     (await next('GET v1/employees')).flush({
@@ -80,20 +80,18 @@ describe('the form of blocked time', () => {
     await vi.waitFor(() => expect(field('Start date').value).toBe('2026-12-19'));
     expect(field('End date').value).toBe('2026-12-20');
 
+    const day = field('End date');
+    day.value = '2026-12-21';
+    for (const event of ['input', 'change', 'blur']) day.dispatchEvent(new Event(event, { bubbles: true }));
     save();
     const request = await next('PATCH v1/working-hours/8');
-    const { data } = request.request.body as { data: { attributes: object; relationships: object } };
-    expect(data.attributes).toEqual({
-      start: '2026-12-19 23:30:00',
-      end: '2026-12-20 02:07:00',
-      note: 'Lunch',
-      color: null,
-      day: null,
-      working_hour_type: 'break',
-    });
-    expect(data.relationships).toEqual({
-      employee: { data: { type: 'employees', id: '77' } },
-      location: { data: null },
+    expect(request.request.body).toEqual({
+      data: {
+        type: 'working-hours',
+        id: '8',
+        attributes: { start: '2026-12-19 23:30:00', end: '2026-12-21 02:07:00' },
+        relationships: {},
+      },
     });
     request.flush(lunch);
     await vi.waitFor(() => expect([outcome, changes]).toEqual(['saved', 1]));

@@ -1,5 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, type Observable } from 'rxjs';
+import type { BaseResource } from '../../../json-api/base-resource';
+import type { JsonApiDocument } from '../../../json-api/document';
 import { ConfirmationService } from './confirmation.service';
 
 export interface Question {
@@ -21,6 +23,21 @@ export class ConfirmedChange {
     const outcome = this.run(change, question);
     outcome.catch(() => undefined);
     return outcome;
+  }
+
+  /** `thing` as the question names it: "Delete client". */
+  delete(record: BaseResource, thing: string): Promise<void> {
+    return this.ask(() => record.delete(), {
+      title: `Delete ${thing}`,
+      label: `Are you sure you want to delete this ${thing}?`,
+    });
+  }
+
+  restore(record: BaseResource, thing: string): Promise<JsonApiDocument> {
+    return this.ask(() => record.restore(), {
+      title: `Restore ${thing}`,
+      label: `Are you sure you want to restore this ${thing}?`,
+    });
   }
 
   private async run<Answer>(change: () => Observable<Answer>, question?: Question): Promise<Answer> {

@@ -29,11 +29,11 @@ export class DesktopModalBodyComponent {}
       border-top: 1px solid var(--line);
     }
 
-    .desktop-modal-footer > * {
+    :is(.desktop-modal-footer, .desktop-modal-footer > vn-form-footer) > * {
       margin: 0.25rem;
     }
 
-    .desktop-modal-footer > :last-child {
+    :is(.desktop-modal-footer, .desktop-modal-footer > vn-form-footer) > :last-child {
       display: grid;
       min-width: 180px;
       margin-inline-start: auto;

@@ -69,6 +69,8 @@ export class VnTableComponent<Row extends BaseResource> implements OnInit {
   /** Dotted path to a colour of six hexadecimal digits, such as "attributes.color". */
   readonly rowColorPath = input<string>();
   readonly selectable = input(false);
+  /** Come before those inside: for pages that wrap the table. */
+  readonly columns = input<readonly TableColumnComponent[]>([]);
 
   // What the table offers depends on who listens, which signal outputs cannot tell.
   @Output() readonly stateChange = new EventEmitter<ListQuery>();
@@ -84,8 +86,8 @@ export class VnTableComponent<Row extends BaseResource> implements OnInit {
   protected readonly rowOrder = new RowOrder();
   private readonly table = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  private readonly columns = contentChildren(TableColumnComponent);
-  protected readonly groups = computed(() => groupColumns(this.columns(), this.isMobile));
+  private readonly ownColumns = contentChildren(TableColumnComponent);
+  protected readonly groups = computed(() => groupColumns([...this.columns(), ...this.ownColumns()], this.isMobile));
   protected readonly columnCount = computed(
     () => this.groups().length + Number(this.selectable()) + Number(this.order()),
   );

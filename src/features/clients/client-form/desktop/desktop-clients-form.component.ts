@@ -15,7 +15,7 @@ import { ClientPicture } from '../client-picture';
   providers: [ClientPicture],
 })
 export class DesktopClientsFormComponent extends ClientForm {
-  protected readonly isInvalid = computed(() => followed(this.formGroup).invalid);
+  protected readonly isInvalid = computed(() => followed(this.form).invalid);
   private readonly groups = inject(ClientGroupsService);
   private readonly loaders = inject(DesktopModalService);
 

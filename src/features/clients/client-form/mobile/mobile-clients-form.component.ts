@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, model } from '@angular/core';
 import { Router } from '@angular/router';
 import { DialogOpener, sliding } from '../../../../kit/dialogs/dialog-opener';
-import { MobileModalService } from '../../../../kit/dialogs/mobile-modal/mobile-modal.service';
+import type { JsonApiDocument } from '../../../../json-api/document';
+import type { FormOutcome } from '../../../../kit/forms/record-form';
 import { ClientAdditionalInfoComponent } from '../additional/client-additional-info.component';
 import { ClientForm } from '../client-form';
 import { copyAdditionalFields, takeAdditionalFields, type AdditionalFields } from '../client-form-fields';
@@ -22,11 +23,10 @@ export class MobileClientsFormComponent extends ClientForm {
 
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
-  private readonly loaders = inject(MobileModalService);
   private readonly router = inject(Router);
 
   openAdditional(): void {
-    const group = copyAdditionalFields(this.formGroup);
+    const group = copyAdditionalFields(this.form);
     this.dialogs
       .openDialog<ClientAdditionalInfoComponent, AdditionalFields>(
         ClientAdditionalInfoComponent,
@@ -35,17 +35,13 @@ export class MobileClientsFormComponent extends ClientForm {
         this.injector,
       )
       .then(
-        (edited) => takeAdditionalFields(this.formGroup, edited),
+        (edited) => takeAdditionalFields(this.form, edited),
         () => undefined,
       );
   }
 
-  protected override hideLoader(): void {
-    this.loaders.hideLoader();
-  }
-
-  protected override closeDeleted(): void {
-    super.closeDeleted();
-    void this.router.navigateByUrl('/clients');
+  protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
+    super.finish(outcome, answer);
+    if (outcome === 'deleted') void this.router.navigateByUrl('/clients');
   }
 }

@@ -3,10 +3,12 @@ import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { CurrentSession } from '../../../../core/session/current-session';
 import { AppointmentsService } from '../../../../records/appointments/appointment';
+import { AppointmentClientsService } from '../../../../records/appointments/appointment-client';
 import {
   AppointmentServicesService,
   type AppointmentService,
 } from '../../../../records/appointments/appointment-service';
+import { followChanges } from '../../../../json-api/record-changes';
 import type { ListQuery } from '../../../../json-api/request';
 import { DesktopList } from '../../../../kit/lists/desktop-list';
 
@@ -28,6 +30,10 @@ export class ClientVisitsComponent implements OnInit {
   private readonly appointmentsService = inject(AppointmentsService);
   private readonly session = inject(CurrentSession);
 
+  constructor() {
+    followChanges([this.appointmentsService, inject(AppointmentClientsService)], () => this.loadAppointments());
+  }
+
   ngOnInit(): void {
     this.loadAppointments(this.createAppointmentsQuery());
   }
@@ -37,8 +43,7 @@ export class ClientVisitsComponent implements OnInit {
   }
 
   protected openView({ attributes }: AppointmentService): void {
-    const reload = () => this.loadAppointments();
-    this.appointmentsService.openAppointmentView(attributes.appointment_id).then(reload, reload);
+    void this.appointmentsService.openAppointmentView(attributes.appointment_id);
   }
 
   /** The table adds the page, and the filters beside it what the user looks for. */

@@ -4,12 +4,13 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { AppointmentsService } from '../../../../records/appointments/appointment';
-import type { AppointmentClient } from '../../../../records/appointments/appointment-client';
+import { AppointmentClientsService, type AppointmentClient } from '../../../../records/appointments/appointment-client';
 import {
   AppointmentServicesService,
   type AppointmentService,
 } from '../../../../records/appointments/appointment-service';
 import { ClientsService } from '../../../../records/clients/client';
+import { followChanges } from '../../../../json-api/record-changes';
 import type { ListQuery } from '../../../../json-api/request';
 import { PhoneList } from '../../../../kit/lists/phone-list';
 
@@ -35,13 +36,18 @@ export class ClientAppointmentsComponent {
   private readonly router = inject(Router);
   private readonly dialog = inject(NgbActiveModal);
 
+  constructor() {
+    followChanges([this.appointments, inject(AppointmentClientsService), this.clients], () =>
+      this.loadAppointmentsFromServer(),
+    );
+  }
+
   loadAppointmentsFromServer(): void {
     this.appointmentServices.load();
   }
 
   protected openAppointment(id: string): void {
-    const reload = () => this.loadAppointmentsFromServer();
-    this.appointments.openAppointmentView(id).then(reload, reload);
+    void this.appointments.openAppointmentView(id);
   }
 
   protected viewClient(event: Event, { relationships }: AppointmentClient): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { AppointmentStatusEnum } from '../../../../records/appointments/appointment-status.enum';
 import { Logger } from '../../../../core/log/logger';
@@ -6,14 +6,13 @@ import { AppointmentsService } from '../../../../records/appointments/appointmen
 import { AppointmentClientsService } from '../../../../records/appointments/appointment-client';
 import { AppointmentStatusesService } from '../../../../records/appointments/appointment-status';
 import type { Client } from '../../../../records/clients/client';
+import { ConfirmedChange } from '../../../../kit/dialogs/confirmation/confirmed-change';
 import { DialogOpener, sliding } from '../../../../kit/dialogs/dialog-opener';
 import { toMany } from '../../../../json-api/relationships';
 import { NotesService, type Note } from '../../../../records/clients/note';
 import { MobileModalService } from '../../../../kit/dialogs/mobile-modal/mobile-modal.service';
-import { ClientRemoval } from '../../client-removal';
 import { ClientProfile } from '../client-profile';
 import { NotesListModalComponent } from '../notes-list/notes-list-modal.component';
-import { ClientAppointmentsComponent } from './client-appointments.component';
 
 /** The client's profile on phones, from which everything begins that is done with one client. */
 @Component({
@@ -43,11 +42,10 @@ export class MobileClientsViewComponent extends ClientProfile {
   });
   protected readonly preparing = signal<Promise<void> | null>(null);
 
-  private readonly appointments = viewChild(ClientAppointmentsComponent);
   private readonly frames = inject(MobileModalService);
   private readonly dialogs = inject(DialogOpener);
   private readonly notes = inject(NotesService);
-  private readonly removal = inject(ClientRemoval);
+  private readonly questions = inject(ConfirmedChange);
   private readonly appointmentsService = inject(AppointmentsService);
   private readonly appointmentClients = inject(AppointmentClientsService);
   private readonly statuses = inject(AppointmentStatusesService);
@@ -64,21 +62,23 @@ export class MobileClientsViewComponent extends ClientProfile {
   }
 
   protected delete(): void {
-    this.follow(this.removal.delete(this.client()!), () => this.save());
+    this.questions.delete(this.client()!, 'client').then(
+      () => this.save(),
+      () => undefined,
+    );
   }
 
   protected restore(): void {
-    this.follow(this.removal.restore(this.client()!), () => this.load());
+    void this.questions.restore(this.client()!, 'client');
   }
 
   protected openNoteForm(event: Event): void {
     event.stopPropagation();
-    this.follow(this.notes.openForm(null, this.client()), () => this.load());
+    void this.notes.openForm(null, this.client());
   }
 
   protected openNotesList(): void {
-    const reload = () => this.load();
-    this.dialogs.openDialog(NotesListModalComponent, { client: this.client()! }, sliding).then(reload, reload);
+    this.dialogs.openDialog(NotesListModalComponent, { client: this.client()! }, sliding).catch(() => undefined);
   }
 
   protected openAppointmentForm(): void {
@@ -93,10 +93,7 @@ export class MobileClientsViewComponent extends ClientProfile {
       const appointmentClient = this.appointmentClients.new();
       appointmentClient.addRelationship(this.client(), 'client');
       appointmentClient.addRelationship(statuses.find(String(AppointmentStatusEnum.New)) ?? null, 'status');
-      this.follow(this.appointmentsService.openAppointmentsTypeForm(null, appointmentClient), () => {
-        this.load();
-        this.appointments()?.loadAppointmentsFromServer();
-      });
+      void this.appointmentsService.openAppointmentsTypeForm(null, appointmentClient);
     } catch (err) {
       this.logger.error('err', err);
     }

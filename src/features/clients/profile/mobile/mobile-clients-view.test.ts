@@ -36,7 +36,8 @@ describe('the profile on phones', () => {
         expect(waiting).toHaveLength(1);
         server.next(waiting[0]!).flush(body);
       });
-    const book = vi.spyOn(TestBed.inject(AppointmentsService), 'openAppointmentsTypeForm').mockResolvedValue();
+    const appointments = TestBed.inject(AppointmentsService);
+    const book = vi.spyOn(appointments, 'openAppointmentsTypeForm').mockResolvedValue();
 
     void TestBed.inject(ClientsService).openClientsView('7');
     await reply('clients/7', answer);
@@ -50,7 +51,9 @@ describe('the profile on phones', () => {
     await reply('appointment-statuses', {
       data: [{ type: 'appointment-statuses', id: '1', attributes: { name: 'New' } }],
     });
-    await reply('clients/7', answer);
+    await vi.waitFor(() => expect(book).toHaveBeenCalled());
+    appointments.new().save();
+    server.next('POST v1/appointments').flush({ data: { type: 'appointments', id: '9' } });
     await reply('appointment-services', {
       data: [{ type: 'appointment-services', id: '3', attributes: { price: 0 } }],
     });

@@ -1,0 +1,162 @@
+import { computed, Directive, inject, signal, type WritableSignal } from '@angular/core';
+import { FormControl, type FormGroup } from '@angular/forms';
+import { last, lastValueFrom, takeUntil } from 'rxjs';
+import type { Logger } from '../../core/log/logger';
+import type { BaseResource } from '../../json-api/base-resource';
+import type { BaseService } from '../../json-api/base-service';
+import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
+import { BaseModal } from '../dialogs/base-modal';
+import { ConfirmedChange } from '../dialogs/confirmation/confirmed-change';
+import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../dialogs/open-dialog';
+import { FormService } from './form.service';
+
+/** What a form has done when its dialog closes. */
+export type FormOutcome = 'saved' | 'deleted' | 'restored';
+
+/**
+ * A dialog in which one record is created, changed, deleted and restored. It says what its fields are and how they
+ * become a record; everything around them is here. Its footer is `vn-form-footer`.
+ */
+@Directive()
+export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
+  /** The record as the server has it; none for a new one. */
+  readonly stored = signal<Model | null>(null);
+  readonly isNew = signal(true);
+  readonly isDeleted = computed(() => !!this.stored()?.attributes['deleted_at']);
+  /** For the buttons. */
+  readonly saving = signal<Promise<void> | null>(null);
+  readonly removing = signal<Promise<void> | null>(null);
+  /** As the questions name it: "Delete client". */
+  abstract readonly thing: string;
+
+  protected abstract readonly logger: Logger;
+  protected abstract readonly records: BaseService<Model>;
+  protected abstract readonly form: FormGroup;
+  /** What else of a stored record the form shows. */
+  protected readonly include: string[] = [];
+
+  protected readonly forms = inject(FormService);
+  protected readonly questions = inject(ConfirmedChange);
+  private readonly frames = inject(MobileModalService);
+  private readonly dialog = inject(OpenDialog);
+  /** What a save would have sent before the user changed anything. */
+  private untouched?: ResourceObject;
+  private isWorking = false;
+
+  /** Also the Enter key comes here, while the button is busy and while the dialog closes. */
+  update(): void {
+    this.start(this.saving, () => this.submit());
+  }
+
+  delete(): void {
+    this.start(this.removing, async () => {
+      await this.questions.delete(this.stored()!, this.thing);
+      return this.finish('deleted');
+    });
+  }
+
+  restore(): void {
+    this.start(this.removing, async () => {
+      await this.questions.restore(this.stored()!, this.thing);
+      return this.finish('restored');
+    });
+  }
+
+  /** Fills the form with a stored record, and uncovers the dialog. */
+  protected loadDataFromServer(id: string): void {
+    this.isNew.set(false);
+    this.records
+      .get(id, { include: this.include })
+      // What comes before the server's answer may lack everything but the id.
+      .pipe(last(), takeUntil(this.dialog.ended))
+      .subscribe({
+        next: (record) => {
+          this.show(record);
+          this.hideLoader();
+        },
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.loadFailed();
+        },
+      });
+  }
+
+  /** What the user has typed by now stays, and counts as his change. */
+  protected show(record: Model): void {
+    const typed = Object.entries(this.form.controls).flatMap(([name, control]) =>
+      control instanceof FormControl && control.dirty ? [[name, control.value as unknown]] : [],
+    );
+    this.stored.set(record);
+    this.fill(record);
+    this.untouched = this.read().toRequest();
+    this.form.patchValue(Object.fromEntries(typed) as object);
+  }
+
+  protected fill({ attributes }: Model): void {
+    this.form.patchValue(attributes);
+  }
+
+  /** Puts the form's values into the record to save, which holds nothing else. */
+  protected write(record: Model): void {
+    record.fillAttributes(this.form.value as object);
+  }
+
+  /** Whatever has to happen before the form is read. Rejects when it may not be saved. */
+  protected async check(): Promise<void> {
+    await this.forms.isValid(this.form);
+  }
+
+  /** Closes the dialog. */
+  protected finish(_outcome: FormOutcome, _answer?: JsonApiDocument): void | Promise<void> {
+    this.save();
+  }
+
+  /** The dialog stays covered, and can be closed. */
+  protected loadFailed(): void {
+    return;
+  }
+
+  protected hideLoader(): void {
+    this.frames.hideLoader();
+  }
+
+  /** The record to write into. A new one at each attempt: a refused save leaves nothing behind. */
+  protected createRecord(): Model {
+    const id = this.stored()?.id;
+    return id ? this.records.partOf(id) : this.records.new();
+  }
+
+  /** Sends the record: as a whole, or what is not as it was before the user came. */
+  protected send(record: Model, before?: ResourceObject): Promise<JsonApiDocument> {
+    return lastValueFrom(record.save(before));
+  }
+
+  private read(): Model {
+    const record = this.createRecord();
+    this.write(record);
+    return record;
+  }
+
+  private async submit(): Promise<void> {
+    await this.check();
+    return this.finish('saved', await this.send(this.read(), this.untouched));
+  }
+
+  /** One thing at a time, and after a success nothing more: a second tap would make a second record. */
+  private start(button: WritableSignal<Promise<void> | null>, work: () => Promise<void>): void {
+    if (!this.isWorking) button.set(this.run(button, work));
+  }
+
+  private async run(button: WritableSignal<Promise<void> | null>, work: () => Promise<void>): Promise<void> {
+    this.isWorking = true;
+    try {
+      await work();
+    } catch (err) {
+      // Whoever thinks better of it, or has filled in something wrongly, knows it already.
+      if (err && typeof err === 'object') this.logger.error('err', err);
+      this.isWorking = false;
+      button.set(null);
+    }
+  }
+}

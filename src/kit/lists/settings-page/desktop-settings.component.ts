@@ -1,0 +1,28 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, contentChildren, input } from '@angular/core';
+import { TranslatePipe } from '../../../core/texts/translator';
+import type { BaseResource } from '../../../json-api/base-resource';
+import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { IconsEnum } from '../../basics/icon/icons.enum';
+import { TableCellDirective, TableColumnComponent } from '../table/table-column.component';
+import { VnTableComponent } from '../table/table.component';
+import type { DesktopSettings } from './settings-list';
+
+/** A page of settings on desktops: a table with the `vn-table-column`s inside, below the `vn-message` inside. */
+@Component({
+  selector: 'vn-desktop-settings',
+  imports: [FormButtonComponent, TableCellDirective, TableColumnComponent, TranslatePipe, VnTableComponent],
+  templateUrl: './desktop-settings.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DesktopSettingsComponent {
+  readonly list = input.required<DesktopSettings<BaseResource>>();
+  /** These are translation keys. */
+  readonly addTitle = input.required<string>();
+  readonly notAddedTitle = input.required<string>();
+  readonly notFoundTitle = input.required<string>();
+  /** Lets the rows be moved by their handles. */
+  readonly sortable = input(false, { transform: booleanAttribute });
+
+  protected readonly icons = IconsEnum;
+  protected readonly columns = contentChildren(TableColumnComponent);
+}
