@@ -21,6 +21,7 @@ import { TopMenuService } from '../../kit/page/top-menu.service';
 import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { followChanges } from '../../json-api/record-changes';
 import { AppointmentsService } from '../../records/appointments/appointment';
 import type { Employee } from '../../records/staff/employee';
 import type { Location } from '../../records/business/location';
@@ -75,6 +76,10 @@ export class CalendarComponent implements OnInit, OnDestroy {
       .on(AppEventsEnum.CalendarChange)
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.loader.reload(true));
+    // Whoever books publishes an event, but not after an answer that got lost.
+    followChanges([this.appointments, this.workingHours], ({ kind }) => {
+      if (kind === 'unknown') void this.loader.reload(true);
+    });
     events
       .on<Location>(AppEventsEnum.LocationChanged)
       .pipe(takeUntilDestroyed())

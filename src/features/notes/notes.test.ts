@@ -96,14 +96,16 @@ describe('notes', () => {
       readonly notes = Object.assign(toMany<Note>(), { data: [note] });
       opened = false;
     }
-    vi.spyOn(TestBed.inject(NotesService), 'openView').mockRejectedValue(new Error('closed'));
+    const openView = vi.spyOn(TestBed.inject(NotesService), 'openView').mockResolvedValue();
     const fixture = TestBed.createComponent(RowComponent);
     const row = fixture.nativeElement as HTMLElement;
     await fixture.whenStable();
     expect(row.textContent).toContain('<b>Late</b>');
 
     row.querySelector('button')!.click();
-    expect(fixture.componentInstance.opened).toBe(false);
+    expect([fixture.componentInstance.opened, openView.mock.lastCall![0]]).toEqual([false, note]);
+    note.saveOnly({ note: 'On time' });
+    server.next('PATCH v1/notes/5').flush({ data: { type: 'notes', id: '5' } });
     const reload = await vi.waitFor(() => server.next('GET v1/notes/5'));
     reload.flush({ data: { type: 'notes', id: '5', attributes: { note: 'On time', visible: false } } });
     await fixture.whenStable();

@@ -85,6 +85,16 @@ describe('a list of ticks that loads its records', () => {
     expect(toSave()).toEqual(['b']);
   });
 
+  it('keeps a linked record that the list lacks until a tick is changed', async () => {
+    const { screen, settled, toSave, answer, tick } = await open();
+    screen.linked.set({ data: [{ id: 'b' }, { id: 'left' }] });
+    await settled();
+    answer();
+    expect(toSave()).toEqual(['b', 'left']);
+    tick(0, true);
+    expect(toSave()).toEqual(['a', 'b']);
+  });
+
   it('keeps the ticks of the user over a fresh answer, and sets them anew for other linked records', async () => {
     const { screen, settled, toSave, answer, tick } = await open();
     answer();

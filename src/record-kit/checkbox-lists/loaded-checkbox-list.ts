@@ -38,12 +38,14 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   }
 
   /**
-   * What a form saves: the ticked records. Before the list has come, or when it did not, these are the linked ones, so
-   * that an early save takes nothing away.
+   * What a form saves: the linked records, listed or not, until somebody changes a tick, then the ticked ones. So a save
+   * before the list has come takes nothing away.
    */
   getSelectedRecords(): readonly Item[] {
-    if (!this.records) return this.selected().data;
-    return this.resourceArray.getRawValue().flatMap(({ selected, resource }) => (selected ? [resource] : []));
+    const { data: linked } = this.selected();
+    const rows = this.records ? this.resourceArray.getRawValue() : [];
+    const isChanged = rows.some(({ id, selected }) => selected !== linked.some((record) => record.id === id));
+    return isChanged ? rows.flatMap(({ selected, resource }) => (selected ? [resource] : [])) : linked;
   }
 
   override onInit(): void {

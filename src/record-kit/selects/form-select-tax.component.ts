@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { followChanges } from '../../json-api/record-changes';
 import { TaxesService, type Tax } from '../../records/sales/tax';
 import { parentForm } from '../../kit/inputs/base-form-control';
 import { silentAccessor } from '../../kit/inputs/silent-accessor';
@@ -23,12 +24,12 @@ export class FormSelectTaxComponent extends RecordSelect<Tax> {
 
   constructor() {
     super('vn-form-select-tax');
+    // The new record is among the choices afterwards, not chosen.
+    followChanges([this.service], () => this.load(true));
   }
 
-  /** The new record is among the choices afterwards, not chosen. */
   protected override add(): void {
-    const reload = () => this.load(true);
-    this.service.openForm().then(reload, reload);
+    void this.service.openForm();
   }
 
   protected override request(fresh: boolean): Observable<Answer<Tax>> {

@@ -5,6 +5,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import type { BaseResource } from '../../../json-api/base-resource';
+import { followChanges } from '../../../json-api/record-changes';
 import type { RecordList } from '../../../json-api/record-list';
 import { NotesService, type Note } from '../../../records/clients/note';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
@@ -28,13 +29,18 @@ export class NotesRenderComponent {
   private readonly service = inject(NotesService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected read(note: Note, event: Event): void {
-    event.stopPropagation();
-    const reload = () => this.reloadNode(note);
-    this.service.openView(note).then(reload, reload);
+  constructor() {
+    followChanges([this.service], ({ kind, id }) => {
+      if (kind === 'saved' && this.notes()?.find(id)) this.reloadNode(id);
+    });
   }
 
-  private reloadNode({ id }: Note): void {
+  protected read(note: Note, event: Event): void {
+    event.stopPropagation();
+    void this.service.openView(note);
+  }
+
+  private reloadNode(id: string): void {
     this.service
       .get(id)
       .pipe(last(), takeUntilDestroyed(this.destroyRef))

@@ -13,6 +13,7 @@ import { AppointmentsService } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { AppointmentStatusesService, type AppointmentStatus } from '../../../records/appointments/appointment-status';
 import type { BaseCollection } from '../../../json-api/base-collection';
+import { followChanges } from '../../../json-api/record-changes';
 import type { ListQuery } from '../../../json-api/request';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { AppointmentStatusFilter, EmployeeFilter } from '../../../kit/filters/record.filters';
@@ -49,6 +50,10 @@ export class WaitingComponent implements OnInit {
   private readonly appointmentStatuses = inject(AppointmentStatusesService);
   private isEditing = false;
 
+  constructor() {
+    followChanges([this.appointments], () => this.list.reload());
+  }
+
   ngOnInit(): void {
     this.topMenu.setTitle('Pending appointments');
     this.filters.init([new AppointmentStatusFilter(), new EmployeeFilter()]);
@@ -62,10 +67,7 @@ export class WaitingComponent implements OnInit {
     this.isEditing = true;
     this.appointments
       .openAppointmentsForm(relationships.appointment.data?.id)
-      .then(
-        () => this.list.reload(),
-        () => undefined,
-      )
+      .catch(() => undefined)
       .finally(() => (this.isEditing = false));
   }
 

@@ -7,6 +7,7 @@ import { UserLocationStatusEnum } from '../../../records/users/user-location-sta
 import { TopMenuService } from '../../../kit/page/top-menu.service';
 import { ConfirmedChange, type Question } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { UserLocationsService, type UserLocation } from '../../../records/users/user-location';
+import { followChanges } from '../../../json-api/record-changes';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { MessageStorageKeysEnum } from '../../../kit/basics/message/message-storage-keys.enum';
 import { PendingList } from '../list/pending-list';
@@ -45,6 +46,10 @@ export class WaitingComponent implements OnInit {
     this.requests.all({ ...query, include, remotefilter: this.filters.getRemoteFilters() }),
   );
 
+  constructor() {
+    followChanges([this.requests], () => this.list.reload());
+  }
+
   ngOnInit(): void {
     this.topMenu.setTitle('Pending clients');
     this.requests.setupFilters(this.filters);
@@ -73,11 +78,8 @@ export class WaitingComponent implements OnInit {
     this.changes
       .ask(() => request.saveOnly({ status }), question)
       .then(
-        () => {
-          this.list.reload();
-          // The menus count what is pending.
-          this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated);
-        },
+        // The menus count what is pending.
+        () => this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated),
         () => undefined,
       );
   }

@@ -12,6 +12,12 @@ import type { DesktopSettings } from './settings-list';
   selector: 'vn-desktop-settings',
   imports: [FormButtonComponent, TableCellDirective, TableColumnComponent, TranslatePipe, VnTableComponent],
   templateUrl: './desktop-settings.component.html',
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-24);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopSettingsComponent {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule, type FormArray } from '@angular/forms';
 import type { Observable } from 'rxjs';
+import { followChanges } from '../../../../json-api/record-changes';
 import { PermissionsEnum } from '../../../../records/staff/permissions.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../../../core/texts/translator';
@@ -24,7 +25,7 @@ import { MessageBoxComponent } from '../../../../kit/basics/message/message-box.
 export class GroupTicksComponent extends LoadedCheckboxList<ClientGroup> {
   /** The groups of the client. */
   readonly selectedGroups = input<readonly ClientGroup[]>([]);
-  /** Opens the dialog behind "Add more". The list loads anew whatever becomes of it. */
+  /** Opens the dialog behind "Add more". */
   readonly addMore = input.required<() => Promise<unknown>>();
   /** Shown as it is: callers translate it. */
   readonly notFound = input('');
@@ -37,11 +38,11 @@ export class GroupTicksComponent extends LoadedCheckboxList<ClientGroup> {
 
   constructor() {
     super('vn-group-ticks');
+    followChanges([this.groups], () => this.load());
   }
 
   protected addMoreGroups(): void {
-    const reload = () => this.load();
-    this.addMore()().then(reload, reload);
+    void this.addMore()();
   }
 
   protected override load(): void {
