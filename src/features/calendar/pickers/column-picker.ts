@@ -13,7 +13,7 @@ import {
 import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
 import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
+import { PhoneRowsComponent } from '../../../kit/lists/phone-rows/phone-rows.component';
 import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
 import { PhoneList } from '../../../kit/lists/phone-list';
 import { TranslatePipe } from '../../../core/texts/translator';
@@ -29,7 +29,7 @@ export const pickerPieces = [
   MobileTableColumnComponent,
   MobileTableComponent,
   MobileTableRowComponent,
-  MobileTableSkeletonComponent,
+  PhoneRowsComponent,
   TranslatePipe,
 ];
 

@@ -10,8 +10,7 @@ import { FormButtonComponent } from '../../../kit/basics/button/form-button.comp
 import { NotFoundComponent } from '../../../kit/lists/not-found/not-found.component';
 import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
 import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
-import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
-import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
+import { PhoneRowsComponent } from '../../../kit/lists/phone-rows/phone-rows.component';
 import { PhoneList } from '../../../kit/lists/phone-list';
 
 /** All notes of one owner, to add, open and order them. */
@@ -20,10 +19,9 @@ import { PhoneList } from '../../../kit/lists/phone-list';
   imports: [
     FormButtonComponent,
     MobileTableColumnComponent,
-    MobileTableComponent,
     MobileTableRowComponent,
-    MobileTableSkeletonComponent,
     NotFoundComponent,
+    PhoneRowsComponent,
     TranslatePipe,
   ],
   templateUrl: './list-notes.component.html',
