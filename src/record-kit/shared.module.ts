@@ -134,6 +134,7 @@ import { TableCellDirective, TableColumnComponent } from '../kit/lists/table/tab
 import { VnTableComponent } from '../kit/lists/table/table.component';
 import { TagComponent } from '../kit/basics/tag/tag.component';
 import { ConfirmationService } from '../kit/dialogs/confirmation/confirmation.service';
+import { FilterButtonComponent } from '../kit/filters/filter-button.component';
 import { FILTER_DIALOG, FilterService } from '../kit/filters/filter.service';
 import { ModalFilterComponent } from './filters/modal-filter/modal-filter.component';
 import { MessageService } from '../kit/basics/message/message.service';
@@ -166,6 +167,7 @@ const pieces = [
   DesktopModalComponent,
   DesktopModalFooterComponent,
   EmailBoxComponent,
+  FilterButtonComponent,
   FormButtonComponent,
   FormCheckboxComponent,
   FormCheckboxEmployeeListComponent,

@@ -10,6 +10,7 @@ import { DateRangeFilter } from '../../../kit/filters/date-range.filter';
 import { TableFilterBaseSelectComponent } from '../../../record-kit/filters/filter-cells/table-filter-base-select.component';
 import { TableFilterDateComponent } from '../../../record-kit/filters/filter-cells/table-filter-date.component';
 import { TableFilterKeywordComponent } from '../../../record-kit/filters/filter-cells/table-filter-keyword.component';
+import { FilterButtonComponent } from '../../../kit/filters/filter-button.component';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { KeywordsFilter } from '../../../kit/filters/keywords.filter';
 import { SelectedFiltersComponent } from '../../../record-kit/filters/selected-filters/selected-filters.component';
@@ -31,6 +32,7 @@ import { createPerson, SamplePeople, type Person } from '../samples/sample-peopl
   selector: 'app-kit-filters',
   imports: [
     AvatarComponent,
+    FilterButtonComponent,
     FormButtonComponent,
     MobileContentComponent,
     MobileTableColumnComponent,
@@ -93,13 +95,6 @@ export class KitFiltersComponent implements OnInit {
     );
     this.load();
     if (this.isMobile) this.table.load({ page: { number: 1, size: 4 } });
-  }
-
-  protected openFilters(): void {
-    this.filters.openFilter().then(
-      () => this.load(),
-      () => undefined,
-    );
   }
 
   protected clearFilters(): void {
