@@ -17,6 +17,7 @@ import { SelectedFiltersComponent } from '../../../record-kit/filters/selected-f
 import { SortOrderEnum } from '../../../kit/filters/sort-option';
 import { VnTableFiltersComponent } from '../../../record-kit/filters/table-filters/table-filters.component';
 import { MobileContentComponent } from '../../../kit/page/mobile-page/mobile-content.component';
+import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { DesktopList } from '../../../kit/lists/desktop-list';
 import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
 import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
@@ -35,6 +36,7 @@ import { createPerson, SamplePeople, type Person } from '../samples/sample-peopl
     FilterButtonComponent,
     FormButtonComponent,
     MobileContentComponent,
+    MobileHeaderComponent,
     MobileTableColumnComponent,
     MobileTableComponent,
     MobileTableRowComponent,
