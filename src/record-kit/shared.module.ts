@@ -132,6 +132,7 @@ import { MobileTableSkeletonComponent } from '../kit/lists/mobile-table/mobile-t
 import { MobileTableComponent } from '../kit/lists/mobile-table/mobile-table.component';
 import { TableCellDirective, TableColumnComponent } from '../kit/lists/table/table-column.component';
 import { VnTableComponent } from '../kit/lists/table/table.component';
+import { MonthStepperComponent } from '../kit/basics/stepper/month-stepper.component';
 import { TagComponent } from '../kit/basics/tag/tag.component';
 import { ConfirmationService } from '../kit/dialogs/confirmation/confirmation.service';
 import { FilterButtonComponent } from '../kit/filters/filter-button.component';
@@ -241,6 +242,7 @@ const pieces = [
   MobileTableComponent,
   MobileTableRowComponent,
   MobileTableSkeletonComponent,
+  MonthStepperComponent,
   NavigationTabsComponent,
   NavigationTabsItemComponent,
   NotFoundComponent,

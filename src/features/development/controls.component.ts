@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { MonthStepperComponent } from '../../kit/basics/stepper/month-stepper.component';
 import { BirthdayPickerComponent } from '../../kit/inputs/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../kit/inputs/checkbox/checkbox-box.component';
 import { FormCheckboxEmployeeListComponent } from '../../record-kit/checkbox-lists/form-checkbox-employee-list.component';
@@ -55,6 +56,7 @@ import { TimePickerComponent } from '../../kit/inputs/time-picker/time-picker.co
     FormRadioSlideComponent,
     FormSelectComponent,
     FormSwitchComponent,
+    MonthStepperComponent,
     RangeFormInput,
     FormButtonComponent,
     ReactiveFormsModule,
@@ -158,6 +160,7 @@ export class ControlsComponent {
       key.endsWith('country') ? (value as { id: string } | null)?.id : value,
     ),
   );
+  protected readonly month = signal('2026-09');
   protected readonly answer = signal('');
   private readonly dialogs = inject(DialogOpener);
 
