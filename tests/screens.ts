@@ -55,7 +55,7 @@ export const screens: Screen[] = [
     name: 'kit-filters-dialog',
     path: '/development/kit/filters',
     prepare: async (page) => {
-      await page.getByRole('button', { name: 'Filters' }).click();
+      await page.getByRole('button', { name: /Filters|Филтри/ }).click();
       await page.getByRole('dialog').waitFor();
     },
   },

@@ -137,8 +137,10 @@ import { MobileTableSkeletonComponent } from '../kit/lists/mobile-table/mobile-t
 import { MobileTableComponent } from '../kit/lists/mobile-table/mobile-table.component';
 import { TableCellDirective, TableColumnComponent } from '../kit/lists/table/table-column.component';
 import { VnTableComponent } from '../kit/lists/table/table.component';
+import { MonthStepperComponent } from '../kit/basics/stepper/month-stepper.component';
 import { TagComponent } from '../kit/basics/tag/tag.component';
 import { ConfirmationService } from '../kit/dialogs/confirmation/confirmation.service';
+import { FilterButtonComponent } from '../kit/filters/filter-button.component';
 import { FILTER_DIALOG, FilterService } from '../kit/filters/filter.service';
 import { ModalFilterComponent } from './filters/modal-filter/modal-filter.component';
 import { MessageService } from '../kit/basics/message/message.service';
@@ -172,6 +174,7 @@ const pieces = [
   DesktopModalFooterComponent,
   DesktopSettingsComponent,
   EmailBoxComponent,
+  FilterButtonComponent,
   FormButtonComponent,
   FormCheckboxComponent,
   FormCheckboxEmployeeListComponent,
@@ -247,6 +250,7 @@ const pieces = [
   MobileTableComponent,
   MobileTableRowComponent,
   MobileTableSkeletonComponent,
+  MonthStepperComponent,
   NavigationTabsComponent,
   NavigationTabsItemComponent,
   NotFoundComponent,

@@ -46,7 +46,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     it('leads to other days and back, and finds the chosen view again', async () => {
       const { page, errors } = await openCalendar({ layout });
       await boxes(page).first().waitFor();
-      const title = page.locator('vn-day-title .title');
+      const title = page.locator('vn-date-title .title');
       const today = await title.innerText();
 
       await page.getByRole('button', { name: 'Next' }).click();
@@ -183,7 +183,7 @@ describe('the calendar', () => {
   it('keeps the shown day when the next one does not come', async () => {
     const { page, context } = await openCalendar();
     await boxes(page).first().waitFor();
-    const title = page.locator('vn-day-title .title');
+    const title = page.locator('vn-date-title .title');
     const today = await title.innerText();
     const count = await boxes(page).count();
     await context.route('**/v1/appointment-services?**', (route) => route.abort('internetdisconnected'));

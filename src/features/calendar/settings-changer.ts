@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
+import { SaveQueue } from '../../json-api/saving/save-queue.service';
 import { DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { CalendarAddress } from './calendar-address';
 import { CalendarReload } from './calendar-reload';
@@ -18,6 +19,7 @@ export class SettingsChanger {
   private readonly state = inject(CalendarState);
   private readonly address = inject(CalendarAddress);
   private readonly loader = inject(CalendarReload);
+  private readonly queue = inject(SaveQueue);
 
   async openSettings(): Promise<void> {
     const { CalendarSettingsComponent, settingsDialog } = await import('./settings/calendar-settings.component');
@@ -45,8 +47,8 @@ export class SettingsChanger {
     const user = this.session.user();
     const setting = user?.findSetting('calendar', 'outside_working_hours');
     if (!user || !setting || hours === undefined || Number(setting.attributes.value) === hours) return;
-    user.saveSetting('calendar', 'outside_working_hours', hours).subscribe({
-      error: (err: unknown) => this.logger.error('err', err),
-    });
+    this.queue
+      .add(user, () => user.saveSetting('calendar', 'outside_working_hours', hours))
+      .subscribe({ error: (err: unknown) => this.logger.error('err', err) });
   }
 }

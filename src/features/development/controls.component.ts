@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
+import { switchMap, throwError, timer } from 'rxjs';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { MonthStepperComponent } from '../../kit/basics/stepper/month-stepper.component';
 import { BirthdayPickerComponent } from '../../kit/inputs/birthday-picker/birthday-picker.component';
 import { CheckboxBoxComponent } from '../../kit/inputs/checkbox/checkbox-box.component';
 import { FormCheckboxEmployeeListComponent } from '../../record-kit/checkbox-lists/form-checkbox-employee-list.component';
@@ -13,6 +15,7 @@ import { FormDatePickerCalendarComponent } from '../../kit/inputs/date-picker-ca
 import { FormDatePickerComponent } from '../../kit/inputs/date-picker/form-date-picker.component';
 import { DateTimeInputComponent } from '../../kit/inputs/date-time-input/date-time-input.component';
 import { FormDurationComponent } from '../../kit/inputs/duration/form-duration.component';
+import { saveAtOnce } from '../../kit/forms/save-at-once';
 import { followed } from '../../kit/forms/followed';
 import { FormInputComponent } from '../../kit/inputs/input/form-input.component';
 import { FormLabelLinkComponent } from '../../kit/inputs/label/form-label-link.component';
@@ -55,6 +58,7 @@ import { TimePickerComponent } from '../../kit/inputs/time-picker/time-picker.co
     FormRadioSlideComponent,
     FormSelectComponent,
     FormSwitchComponent,
+    MonthStepperComponent,
     RangeFormInput,
     FormButtonComponent,
     ReactiveFormsModule,
@@ -92,6 +96,9 @@ export class ControlsComponent {
     wrong: new FormControl(null, required),
     disabled: new FormControl({ value: '1', disabled: true }),
   });
+
+  /** The server refuses it, a moment later. */
+  protected readonly refused = new FormGroup({ active: new FormControl(true, { nonNullable: true }) });
 
   protected readonly states = [
     { value: '1', title: 'Active' },
@@ -158,6 +165,7 @@ export class ControlsComponent {
       key.endsWith('country') ? (value as { id: string } | null)?.id : value,
     ),
   );
+  protected readonly month = signal('2026-09');
   protected readonly answer = signal('');
   private readonly dialogs = inject(DialogOpener);
 
@@ -194,5 +202,10 @@ export class ControlsComponent {
     this.texts.controls.wrong.markAsTouched();
     this.selects.controls.wrong.markAsTouched();
     this.others.controls.old_phone.markAsTouched();
+    const { active } = this.refused.controls;
+    saveAtOnce(active, {
+      save: () => timer(1000).pipe(switchMap(() => throwError(() => new Error('Refused on purpose')))),
+      restore: () => active.reset(true, { emitEvent: false }),
+    });
   }
 }

@@ -65,6 +65,25 @@ describe('the synchronisation with Google Calendar', () => {
     expect(toast!.message).toBe('Employee setting saved!');
   });
 
+  it('puts a refused change back, unless the user has made another since', async () => {
+    await open(false, employee(true));
+    const [business] = switches();
+    const answer = (isSaved: boolean) => {
+      const request = server.next('PATCH v1/businesses/2');
+      if (isSaved) request.flush({ data: { type: 'businesses', id: '2' } });
+      else request.flush(null, { status: 500, statusText: 'Server Error' });
+      return /"value":(\w+)/.exec(JSON.stringify(request.request.body))![1];
+    };
+    business!.click();
+    business!.click();
+    business!.click();
+    expect(server.requests()).toHaveLength(1);
+    expect([answer(false), business!.checked]).toEqual(['true', true]);
+    expect([answer(true), business!.checked]).toEqual(['false', true]);
+    expect([answer(false), business!.checked]).toEqual(['true', false]);
+    expect(TestBed.inject(ToastService).toasts()).toHaveLength(1);
+  });
+
   it.each([
     ['has nothing for users who are no employees', true, { data: [] }, [false], alert],
     ['leaves a missing setting alone', null, employee(true), [true], 'Activate synchronization for business'],

@@ -1,19 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, tap } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { TopMenuService } from '../../kit/page/top-menu.service';
 import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
 import { followed } from '../../kit/forms/followed';
+import { saveAtOnce } from '../../kit/forms/save-at-once';
+import { showSetting, type SettingName } from '../../kit/forms/setting-control';
 import type { BaseResource } from '../../json-api/base-resource';
+import { SaveQueue } from '../../json-api/saving/save-queue.service';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import type { UserToken } from '../../records/users/user-token';
 import { TokensService } from '../../core/session/tokens.service';
 import { GoogleAccessService } from './google-access.service';
 
-const setting = ['integration_google_calendar', 'sync_enabled'] as const;
+const setting: SettingName = ['integration_google_calendar', 'sync_enabled'];
 
 /** Two switches, for the business and for the user's own appointments. The server does the synchronisation. */
 @Component({
@@ -27,7 +30,7 @@ export class GoogleCalendarComponent implements OnInit {
   protected readonly formats = DateFormats;
   protected readonly formGroup = new FormGroup({
     business_active: new FormControl(false, { nonNullable: true }),
-    employee_active: new FormControl(false, { nonNullable: true }),
+    employee_active: new FormControl({ value: false, disabled: true }, { nonNullable: true }),
   });
   protected readonly showLoader = signal(true);
   protected readonly employee = signal<Employee | null>(null);
@@ -43,6 +46,7 @@ export class GoogleCalendarComponent implements OnInit {
   private readonly employees = inject(EmployeesService);
   private readonly tokens = inject(TokensService);
   private readonly toasts = inject(ToastService);
+  private readonly queue = inject(SaveQueue);
   private readonly google = inject(GoogleAccessService);
 
   constructor() {
@@ -50,12 +54,7 @@ export class GoogleCalendarComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { business_active, employee_active } = this.formGroup.controls;
-    const business = this.session.business();
-    this.show(business, business_active);
-    this.show(null, employee_active);
-    business_active.valueChanges.subscribe((value) => this.save(business!, value, 'Business setting saved!'));
-    employee_active.valueChanges.subscribe((value) => this.save(this.employee()!, value, 'Employee setting saved!'));
+    this.bind(this.formGroup.controls.business_active, this.session.business(), 'Business setting saved!');
     this.readToken();
     void this.findEmployee();
     this.google.prepare().catch((err: unknown) => this.logger.error('err', err));
@@ -75,7 +74,7 @@ export class GoogleCalendarComponent implements OnInit {
       const employee = found.data.at(-1) ?? null;
       this.employee.set(employee);
       this.isNoEmployee.set(!employee);
-      this.show(employee, this.formGroup.controls.employee_active);
+      this.bind(this.formGroup.controls.employee_active, employee, 'Employee setting saved!');
     } catch (err) {
       this.logger.error('err', err);
     } finally {
@@ -83,16 +82,14 @@ export class GoogleCalendarComponent implements OnInit {
     }
   }
 
-  /** Shows what is stored, which saves nothing. A switch without its setting is off and cannot be moved. */
-  private show(owner: BaseResource | null, control: FormControl<boolean>): void {
-    const stored = owner?.findSetting(...setting);
-    control.reset({ value: !!stored?.attributes.value, disabled: !stored }, { emitEvent: false });
-  }
-
-  private save(owner: BaseResource, value: boolean, message: string): void {
-    owner.saveSetting(...setting, value).subscribe({
-      next: () => this.toasts.success(message),
-      error: (err: unknown) => this.logger.error('err', err),
+  private bind(control: FormControl<boolean>, owner: BaseResource | null, message: string): void {
+    const restore = () => showSetting(control, owner, setting, Boolean);
+    restore();
+    if (!owner) return;
+    const save = (value: boolean) => this.queue.add(owner, () => owner.saveSetting(...setting, value));
+    saveAtOnce(control, {
+      save: (value) => save(value).pipe(tap(() => this.toasts.success(message))),
+      restore,
     });
   }
 

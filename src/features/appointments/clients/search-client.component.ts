@@ -57,13 +57,6 @@ export class SearchClientComponent extends BaseSearchModal<Client> {
     super.searchTypeEvent(keyword);
   }
 
-  protected openFilters(): void {
-    this.filters.openFilter().then(
-      () => this.followFilters(),
-      (err: unknown) => this.logger.debug('err', err),
-    );
-  }
-
   /** The words are a filter too, so the search box shows them. */
   protected followFilters(): void {
     const keyword = (this.filters.getForm().get('keywords')?.value as string | null) ?? '';

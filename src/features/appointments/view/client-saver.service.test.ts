@@ -1,4 +1,5 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
 import { AppointmentStatusesService } from '../../../records/appointments/appointment-status';
@@ -6,9 +7,11 @@ import { ClientSaver } from './client-saver.service';
 
 /** A client who is "New", and a saver over a server whose answers the test gives. */
 function start() {
-  TestBed.configureTestingModule({ providers: [provideHttpClientTesting(), ClientSaver] });
+  TestBed.configureTestingModule({ providers: [provideHttpClientTesting()] });
   const http = TestBed.inject(HttpTestingController);
-  const saver = TestBed.inject(ClientSaver);
+  // Each dialog has a saver of its own.
+  const dialog = createEnvironmentInjector([ClientSaver], TestBed.inject(EnvironmentInjector));
+  const saver = dialog.get(ClientSaver);
   const status = (id: string) => Object.assign(TestBed.inject(AppointmentStatusesService).new(), { id, isNew: false });
   const stored = TestBed.inject(AppointmentClientsService).new();
   Object.assign(stored, { id: '5', isNew: false, loaded: true });
@@ -31,6 +34,7 @@ function start() {
     },
     shown: () => [client, stored].map(({ relationships }) => relationships.status.data?.id),
     restored: () => restored,
+    close: () => dialog.destroy(),
   };
 }
 
@@ -46,6 +50,14 @@ describe('ClientSaver', () => {
     expect(answer(true)).toBe('3');
     expect(answer(true)).toBe('4');
     expect(shown()).toEqual(['4', '4']);
+  });
+
+  it('saves the last choice also when the dialog closes before the answer to the one before', () => {
+    const { choose, answer, close } = start();
+    choose('3');
+    choose('4');
+    close();
+    expect([answer(true), answer(true)]).toEqual(['3', '4']);
   });
 
   it('goes back to what the server has after a failure, but never over a later choice', () => {

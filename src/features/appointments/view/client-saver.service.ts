@@ -1,20 +1,13 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, concatMap, defer, EMPTY, merge, Subject, tap, type Observable } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { EMPTY, Subject } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { LinkSaver } from '../../../json-api/saving/link-saver.service';
-
-interface Change {
-  /** As the user wants it. */
-  client: AppointmentClient;
-  /** As the server has it. */
-  stored: AppointmentClient;
-}
+import { SaveQueue } from '../../../json-api/saving/save-queue.service';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 
 const links = ['status', 'referralSource'] as const;
 
-/** Saves what is chosen for the clients of an appointment, one choice after the other, so that the last one holds. */
+/** Saves what is chosen for the clients of an appointment. */
 @Injectable()
 export class ClientSaver {
   /** A choice could not be saved: its record says again what the server has. */
@@ -22,38 +15,28 @@ export class ClientSaver {
 
   private readonly logger = new Logger('app-view Appointment');
   private readonly linkSaver = inject(LinkSaver);
-  private readonly changes = new Subject<Change>();
+  private readonly queue = inject(SaveQueue);
 
-  constructor() {
-    this.changes
-      .pipe(
-        concatMap((change) => merge(...links.map((link) => this.saveChange(change, link)))),
-        takeUntilDestroyed(inject(DestroyRef)),
-      )
-      .subscribe();
-  }
-
+  /** `client` is as the user wants it, `stored` as the server has it. */
   save(client: AppointmentClient, stored: AppointmentClient): void {
-    this.changes.next({ client, stored });
+    for (const link of links) this.saveChoice(client, stored, link);
   }
 
-  private saveChange({ client, stored }: Change, link: (typeof links)[number]): Observable<unknown> {
-    return defer(() => {
-      const wanted = client.relationships[link].data ?? null;
-      const before = stored.relationships[link];
-      if (wanted?.id === before.data?.id) return EMPTY;
-      return this.linkSaver.save(stored, link, wanted).pipe(
-        tap(() => Object.assign(stored.relationships, { [link]: { data: wanted } })),
-        catchError((err: unknown) => {
+  private saveChoice(client: AppointmentClient, stored: AppointmentClient, link: (typeof links)[number]): void {
+    const wanted = client.relationships[link].data ?? null;
+    const isStored = () => wanted?.id === stored.relationships[link].data?.id;
+    this.queue
+      .add(stored, () => (isStored() ? EMPTY : this.linkSaver.save(stored, link, wanted)))
+      .subscribe({
+        next: () => Object.assign(stored.relationships, { [link]: { data: wanted } }),
+        error: (err: unknown) => {
           this.logger.error('err', err);
           // A later choice has its own turn.
           if ((client.relationships[link].data ?? null) === wanted) {
-            Object.assign(client.relationships, { [link]: { data: before.data } });
+            Object.assign(client.relationships, { [link]: { data: stored.relationships[link].data } });
           }
           this.restored.next();
-          return EMPTY;
-        }),
-      );
-    });
+        },
+      });
   }
 }

@@ -10,22 +10,26 @@ import { refreshFollowers } from '../../../kit/forms/followed';
 import type { Location } from '../../../records/business/location';
 import { FormSelectLocationComponent } from '../../../record-kit/selects/form-select-location.component';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { DateTitleComponent } from '../../../kit/basics/stepper/date-title.component';
+import { StepperComponent } from '../../../kit/basics/stepper/stepper.component';
 import { MobileHeaderButtonComponent } from '../../../kit/page/mobile-page/mobile-header-button.component';
 import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { CalendarState } from '../calendar-state';
 import { addDays } from '../grid/days';
-import { DayTitleComponent } from './day-title.component';
 
 /** Above the calendar: the shown days and the ways to others, the settings and, on desktops, the location. */
 @Component({
   selector: 'app-calendar-bar',
   imports: [
-    DayTitleComponent,
+    DateTitleComponent,
     FormButtonComponent,
     FormSelectLocationComponent,
+    IconComponent,
     MobileHeaderButtonComponent,
     MobileHeaderComponent,
     ReactiveFormsModule,
+    StepperComponent,
     TranslatePipe,
   ],
   templateUrl: './calendar-bar.component.html',

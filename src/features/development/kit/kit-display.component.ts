@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ColorEnum } from '../../../styles/style.enums';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { TextCopier } from '../../../core/platform/text-copier';
 import { ToastService } from '../../../core/toast/toast.service';
 import { ActiveIndicatorComponent } from '../../../kit/basics/active-indicator/active-indicator.component';
 import { AvatarComponent } from '../../../kit/basics/avatar/avatar.component';
@@ -77,6 +78,7 @@ export class KitDisplayComponent {
   protected readonly empty = { showNotFound: () => true };
   protected readonly euro = { id: '1', attributes: { code: 'EUR' } };
   protected readonly messageKey = MessageStorageKeysEnum.resourcesListStorageKey;
+  protected readonly copier = inject(TextCopier);
   private readonly toasts = inject(ToastService);
 
   protected showToasts(): void {

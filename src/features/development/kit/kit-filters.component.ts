@@ -10,12 +10,14 @@ import { DateRangeFilter } from '../../../kit/filters/date-range.filter';
 import { TableFilterBaseSelectComponent } from '../../../record-kit/filters/filter-cells/table-filter-base-select.component';
 import { TableFilterDateComponent } from '../../../record-kit/filters/filter-cells/table-filter-date.component';
 import { TableFilterKeywordComponent } from '../../../record-kit/filters/filter-cells/table-filter-keyword.component';
+import { FilterButtonComponent } from '../../../kit/filters/filter-button.component';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { KeywordsFilter } from '../../../kit/filters/keywords.filter';
 import { SelectedFiltersComponent } from '../../../record-kit/filters/selected-filters/selected-filters.component';
 import { SortOrderEnum } from '../../../kit/filters/sort-option';
 import { VnTableFiltersComponent } from '../../../record-kit/filters/table-filters/table-filters.component';
 import { MobileContentComponent } from '../../../kit/page/mobile-page/mobile-content.component';
+import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { DesktopList } from '../../../kit/lists/desktop-list';
 import { MobileTableColumnComponent } from '../../../kit/lists/mobile-table/mobile-table-column.component';
 import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
@@ -31,8 +33,10 @@ import { createPerson, SamplePeople, type Person } from '../samples/sample-peopl
   selector: 'app-kit-filters',
   imports: [
     AvatarComponent,
+    FilterButtonComponent,
     FormButtonComponent,
     MobileContentComponent,
+    MobileHeaderComponent,
     MobileTableColumnComponent,
     MobileTableComponent,
     MobileTableRowComponent,
@@ -93,13 +97,6 @@ export class KitFiltersComponent implements OnInit {
     );
     this.load();
     if (this.isMobile) this.table.load({ page: { number: 1, size: 4 } });
-  }
-
-  protected openFilters(): void {
-    this.filters.openFilter().then(
-      () => this.load(),
-      () => undefined,
-    );
   }
 
   protected clearFilters(): void {

@@ -21,6 +21,7 @@ import {
 import { TranslatePipe } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { StepperComponent } from '../../basics/stepper/stepper.component';
 import { BaseModal } from '../../dialogs/base-modal';
 import { MobileModalComponent } from '../../dialogs/mobile-modal/mobile-modal.component';
 import {
@@ -49,6 +50,7 @@ import { FormSelectComponent } from '../select/form-select.component';
     NgbDatepickerContent,
     NgbDatepickerMonth,
     ReactiveFormsModule,
+    StepperComponent,
     TranslatePipe,
   ],
   templateUrl: './form-date-picker-calendar.component.html',

@@ -4,6 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ActiveFilter, RadioSlideFilter, SelectFilter } from '../../../kit/filters/choice.filters';
 import { DateRangeFilter } from '../../../kit/filters/date-range.filter';
+import { FilterButtonComponent } from '../../../kit/filters/filter-button.component';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { KeywordsFilter } from '../../../kit/filters/keywords.filter';
 import type { ListQuery } from '../../../json-api/request';
@@ -13,8 +14,9 @@ import { SortOrderEnum } from '../../../kit/filters/sort-option';
 import { VnTableFiltersComponent } from '../table-filters/table-filters.component';
 
 @Component({
-  imports: [SelectedFiltersComponent, VnTableFiltersComponent],
+  imports: [FilterButtonComponent, SelectedFiltersComponent, VnTableFiltersComponent],
   template: `
+    <vn-filter-button (applied)="load(filters.getQuery(query))" />
     <vn-table-filters [query]="query" (stateChange)="load($event)" />
     <vn-selected-filters (update)="load(filters.getQuery(query))" />
   `,
@@ -138,6 +140,24 @@ describe('filters beside a list and in their dialog', () => {
     expect(await result).toBe('dismissed');
     expect(screen.loads.at(-1)).toBe('{"page":{"number":1,"size":30},"remotefilter":{"business_id":"1"}}');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/clients'));
+  });
+
+  it('loads the list after the button of its filters only when they were applied, and counts them there', async () => {
+    const filterButton = () => document.querySelector<HTMLElement>('vn-filter-button button')!;
+    const openAndPick = async () => {
+      filterButton().click();
+      await vi.waitFor(() => expect(text()).toContain('Default sorting'));
+      label('Inactive').click();
+    };
+    await openAndPick();
+    document.querySelector<HTMLElement>('[aria-label="Close"]')!.click();
+    await vi.waitFor(() => expect(document.querySelector('ngb-modal-window')).toBeNull());
+    expect([screen.loads, filterButton().ariaLabel]).toEqual([[], 'Filters']);
+
+    await openAndPick();
+    button('Apply filters').click();
+    await vi.waitFor(() => expect(filterButton().ariaLabel).toBe('Filters 1'));
+    expect(screen.loads).toEqual(['{"page":{"number":1,"size":30},"remotefilter":{"business_id":"1","active":"0"}}']);
   });
 
   it('asks for the typed words once, when the typing pauses, and for another quick filter at once', () => {
