@@ -13,7 +13,7 @@ import { FormButtonComponent } from '../../../kit/basics/button/form-button.comp
 import { MobileHeaderButtonComponent } from '../../../kit/page/mobile-page/mobile-header-button.component';
 import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { CalendarState } from '../calendar-state';
-import { addDays } from '../grid/days';
+import { addDays } from '../../../core/time/plain-time';
 import { DayTitleComponent } from './day-title.component';
 
 /** Above the calendar: the shown days and the ways to others, the settings and, on desktops, the location. */

@@ -1,4 +1,5 @@
 import { dayjs } from '../../../core/time/dayjs';
+import { toDay } from '../../../core/time/plain-time';
 import type { Business } from '../../../records/business/business';
 import type { Country } from '../../../records/country';
 import type { Identifier, ResourceObject } from '../../../json-api/document';
@@ -87,10 +88,7 @@ function formatAddress(address: PostalAddress | undefined): string | null {
 function formatBirthday(birthday: PhoneContact['birthday']): string | undefined {
   const { day, month, year } = birthday ?? {};
   if (!day || !month || !year) return undefined;
-  return dayjs
-    .utc(Date.UTC(year, month - 1, day))
-    .locale('en')
-    .format('ddd MMM DD YYYY');
+  return dayjs.utc(toDay({ year, month, day })).locale('en').format('ddd MMM DD YYYY');
 }
 
 function createNote(note: string): ResourceObject {
