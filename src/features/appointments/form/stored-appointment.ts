@@ -1,4 +1,4 @@
-import { readClockTime } from '../../../core/time/clock-time';
+import { dayOf as dayIn } from '../../../core/time/plain-time';
 import type { Appointment } from '../../../records/appointments/appointment';
 
 /** All that the form shows of an appointment. */
@@ -25,7 +25,7 @@ export const appointmentIncludes = [
 
 /** The day on which the first service begins. An appointment without services has only its own date. */
 export function dayOf({ attributes, relationships }: Appointment): string {
-  return readClockTime(relationships.services.data[0]?.attributes.start_at)?.day ?? attributes.date;
+  return dayIn(relationships.services.data[0]?.attributes.start_at) || attributes.date;
 }
 
 export function totalOf({ relationships }: Appointment): number {
