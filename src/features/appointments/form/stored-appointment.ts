@@ -1,3 +1,4 @@
+import { sumMoney } from '../../../core/money/money';
 import { dayOf as dayIn } from '../../../core/time/plain-time';
 import type { Appointment } from '../../../records/appointments/appointment';
 
@@ -29,7 +30,5 @@ export function dayOf({ attributes, relationships }: Appointment): string {
 }
 
 export function totalOf({ relationships }: Appointment): number {
-  // In cents, so that 0.1 and 0.2 give 0.3.
-  const cents = relationships.services.data.map(({ attributes }) => Math.round(Number(attributes.price) * 100));
-  return cents.reduce((sum, price) => sum + price, 0) / 100;
+  return sumMoney(relationships.services.data.map(({ attributes }) => attributes.price));
 }
