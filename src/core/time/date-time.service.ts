@@ -4,13 +4,12 @@ import { DateFormats } from './date-formats.enum';
 import { CurrentLanguage } from '../texts/translator';
 import { Logger } from '../log/logger';
 import { dayjs } from './dayjs';
+import { dayOf } from './plain-time';
 
 const locales: Record<string, () => Promise<unknown>> = {
   en: () => import('dayjs/locale/en'),
   bg: () => import('dayjs/locale/bg'),
 };
-
-const plainDay = /^\d{4}-\d{2}-\d{2}$/;
 
 /**
  * The one entry to dates and times. The server speaks of three kinds: the business's clock digits, marked as UTC
@@ -70,7 +69,7 @@ export class DateTimeService {
 
   /** A plain day as a date whose digits are that day's wherever the device is; none for anything else. */
   plainDay(value: unknown): Dayjs | null {
-    return typeof value === 'string' && plainDay.test(value) ? dayjs.utc(value) : null;
+    return value && dayOf(value) === value ? dayjs.utc(value) : null;
   }
 
   /** Every day from `start` to `end`, both included, as texts. */

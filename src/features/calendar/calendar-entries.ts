@@ -19,11 +19,6 @@ export interface BlockedEvent extends GridEvent {
 
 export type CalendarEvent = BookedEvent | BlockedEvent;
 
-/** The clock digits of a stored time: "2024-03-05T09:30". They are the business's own and marked as UTC. */
-export function clockText(stored: string): string {
-  return stored.slice(0, 16).replace(' ', 'T');
-}
-
 export function isEmployee(record: Employee | Resource): record is Employee {
   return record.type === 'employees';
 }

@@ -2,11 +2,11 @@ import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { minutesOf } from '../../core/time/plain-time';
 import { LocationsService, type Location } from '../../records/business/location';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
-import { minutesOf } from './grid/days';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
 /** Loads what the calendar shows. Reloads may overlap: only the newest one changes what is on the screen. */
@@ -114,8 +114,8 @@ export class CalendarReload {
     this.state.openings.set(
       relationships.workingHours.data.map(({ attributes }) => ({
         day: Number(attributes.day),
-        from: minutesOf(attributes.start.slice(0, 5)),
-        to: minutesOf(attributes.end.slice(0, 5)),
+        from: minutesOf(attributes.start),
+        to: minutesOf(attributes.end),
       })),
     );
   }

@@ -3,7 +3,7 @@ import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
 import type { Location } from '../../records/business/location';
 import type { BlockedEvent, BookedEvent, CalendarColumn, CalendarEvent } from './calendar-entries';
-import { addDays, daysBetween, startOfWeek } from './grid/days';
+import { addDays, daysBetween, startOfWeek, today } from '../../core/time/plain-time';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewEnum } from './shared/calendar-view.enum';
 import type { CalendarStateParams } from './shared/calendar-link.service';
@@ -19,7 +19,7 @@ export class CalendarState {
   readonly stateParams: CalendarStateParams = { date: null, appointmentId: null, employees: null };
 
   /** The day that is shown, or one of the week. */
-  readonly date = signal(this.today());
+  readonly date = signal(today());
   readonly location = signal<Location | null>(null);
   /** When the location is open; null until that is known. */
   readonly openings = signal<readonly OpeningTime[] | null>(null);
@@ -64,11 +64,6 @@ export class CalendarState {
     const end = first!.isSame(last, 'month') ? 'D, YYYY' : 'MMM D, YYYY';
     return `${first!.format(isSameYear ? 'MMM D' : 'MMM D, YYYY')}-${last!.format(end)}`;
   });
-
-  /** On the device's calendar. */
-  today(): string {
-    return this.dates.localTime().format(DateFormats.date_system);
-  }
 
   /** Takes over what the address says of the calendar. */
   readAddress(parameters: Partial<Record<string, string>>): void {

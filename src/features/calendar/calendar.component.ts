@@ -22,6 +22,7 @@ import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { followChanges } from '../../json-api/record-changes';
+import { dayOf, minutesOf, today } from '../../core/time/plain-time';
 import { AppointmentsService } from '../../records/appointments/appointment';
 import type { Employee } from '../../records/staff/employee';
 import type { Location } from '../../records/business/location';
@@ -35,7 +36,6 @@ import { ColumnLoader } from './column-loader';
 import { ColumnMenu } from './column-menu';
 import { EventLoader } from './event-loader';
 import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
-import { minutesOf } from './grid/days';
 import { SettingsChanger } from './settings-changer';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
@@ -135,7 +135,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
 
   protected show(date: string): void {
     const before = this.state.days().join();
-    this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : this.state.today());
+    this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : today());
     if (this.state.days().join() !== before) void this.loader.reload();
   }
 
@@ -191,13 +191,13 @@ export class CalendarComponent implements OnInit, OnDestroy {
     const grid = this.grid();
     if (grid && pointedAt) {
       grid.scrollToTime(minutesOf(pointedAt.start) - 30);
-      grid.scrollToColumn(pointedAt.start.slice(0, 10), pointedAt.columns[0]);
-    } else if (grid && !appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
+      grid.scrollToColumn(dayOf(pointedAt.start), pointedAt.columns[0]);
+    } else if (grid && !appointmentId && first !== today()) this.scrollToPresent(grid);
   }
 
   private scrollToPresent(grid: CalendarGridComponent): void {
     grid.scrollToTime(minutesOf(this.now()), 0.25);
-    grid.scrollToColumn(this.state.today());
+    grid.scrollToColumn(today());
   }
 
   private clock(): string {

@@ -4,12 +4,13 @@ import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { Translator } from '../../core/texts/translator';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { clockDigits } from '../../core/time/plain-time';
 import { ToastService } from '../../core/toast/toast.service';
 import { BaseCollection } from '../../json-api/base-collection';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { ResourcesService, type Resource } from '../../records/services/resource';
 import type { WorkingHour } from '../../records/staff/working-hour';
-import { clockText, type BlockedEvent, type CalendarColumn } from './calendar-entries';
+import type { BlockedEvent, CalendarColumn } from './calendar-entries';
 import { CalendarState } from './calendar-state';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewByEnum } from './shared/calendar-view.enum';
@@ -133,8 +134,8 @@ export class ColumnLoader {
         title: employee.shortName(),
         record: employee,
         hours: working.map(({ attributes }) => ({
-          start: clockText(attributes.start),
-          end: clockText(attributes.end),
+          start: clockDigits(attributes.start),
+          end: clockDigits(attributes.end),
         })),
       };
     });
@@ -158,8 +159,8 @@ export class ColumnLoader {
   private addBlockingEvent(blockedTime: WorkingHour, employee: Employee): BlockedEvent {
     return {
       id: `whb-${blockedTime.id}`,
-      start: clockText(blockedTime.attributes.start),
-      end: clockText(blockedTime.attributes.end),
+      start: clockDigits(blockedTime.attributes.start),
+      end: clockDigits(blockedTime.attributes.end),
       title: this.translator.translate('calendar_blocked_time'),
       columns: [employee.id],
       blockedTime,

@@ -5,7 +5,8 @@ import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
 import { AppointmentServicesService, type AppointmentService } from '../../records/appointments/appointment-service';
 import type { ListQuery } from '../../json-api/request';
-import { clockText, type BookedEvent } from './calendar-entries';
+import { clockDigits } from '../../core/time/plain-time';
+import type { BookedEvent } from './calendar-entries';
 import { CalendarState } from './calendar-state';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewByEnum } from './shared/calendar-view.enum';
@@ -101,8 +102,8 @@ export class EventLoader {
     const { extra_time_duration, extra_time_type } = service?.attributes ?? {};
     return {
       id: [booked.id, columns.join('-')].join('-'),
-      start: clockText(attributes.start_at),
-      end: clockText(attributes.end_at),
+      start: clockDigits(attributes.start_at),
+      end: clockDigits(attributes.end_at),
       title: service?.attributes.name ?? '',
       columns,
       booked,

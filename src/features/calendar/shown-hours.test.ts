@@ -1,4 +1,4 @@
-import { clockOf, minutesOf } from './grid/days';
+import { minutesOf, timeAt } from '../../core/time/plain-time';
 import { includeBookings, resetMinMaxSlotTime } from './shown-hours';
 
 const monday = '2024-03-04';
@@ -12,7 +12,7 @@ function show(openings: string[], days: string[], hoursOutside: number): string 
     return { day: Number(day), from: from!, to: to! };
   });
   const { from, to } = resetMinMaxSlotTime(times, days, hoursOutside);
-  return `${clockOf(from)}-${clockOf(to)}`;
+  return `${timeAt(from)}-${timeAt(to)}`;
 }
 
 describe('the hours that the calendar shows', () => {
@@ -38,6 +38,6 @@ describe('the hours that the calendar shows', () => {
     ['2024-03-05T21:00', '2024-03-05T22:00', '08:00-19:00'],
   ])('hold a booking from %s to %s', (start, end, expected) => {
     const { from, to } = includeBookings({ from: 480, to: 1140 }, [{ start, end }], [monday]);
-    expect(`${clockOf(from)}-${clockOf(to)}`).toBe(expected);
+    expect(`${timeAt(from)}-${timeAt(to)}`).toBe(expected);
   });
 });

@@ -1,4 +1,4 @@
-import { weekdayOf } from './grid/days';
+import { weekdayOf } from '../../core/time/plain-time';
 import { partOfDay, type Minutes, type Span } from './grid/placement';
 
 /** One opening time of a location, in minutes from midnight. */

@@ -7,6 +7,7 @@ import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { weekdayOf } from '../../core/time/plain-time';
 import { ToastService } from '../../core/toast/toast.service';
 import type { BaseCollection } from '../../json-api/base-collection';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
@@ -129,7 +130,7 @@ export class CopyLocationWorkingHoursService {
       const shifts = hours.flatMap(({ attributes: { day, start, end } }) =>
         month
           .days()
-          .filter((date) => this.dates.plainDay(date)!.day() === day)
+          .filter((date) => weekdayOf(date) === day)
           .map((date) => ({ day: date, start, end })),
       );
       const worked = employees.data.map(({ id }) => ({ id: Number(id), shifts }));

@@ -1,6 +1,6 @@
 import type { ConfigType, Dayjs } from 'dayjs';
-import { DateFormats } from '../../core/time/date-formats.enum';
 import { dayjs } from '../../core/time/dayjs';
+import { dayOf, daysBetween } from '../../core/time/plain-time';
 
 /** Start and end on the same day: ["08:00", "17:00"]. */
 export type ShiftPeriod = [start: string, end: string];
@@ -52,9 +52,8 @@ export class ScheduleMonth {
 
   /** "2024-05-01" and so on. */
   days(): string[] {
-    return Array.from({ length: this.first.daysInMonth() }, (_, index) =>
-      this.first.add(index, 'day').format(DateFormats.date_system),
-    );
+    const [first, last] = this.between();
+    return daysBetween(dayOf(first), dayOf(last));
   }
 
   /** What the filter `working_hours_between` takes. */

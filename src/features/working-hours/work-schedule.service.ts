@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap, type Observable } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { weekdayOf } from '../../core/time/plain-time';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { FileSaver } from '../../core/platform/file-saver';
 import { sendNow } from '../../json-api/saving/send-now';
@@ -26,7 +27,7 @@ export class WorkScheduleService {
     const today = this.dates.utcTime().format(DateFormats.date_system);
     const resources = locations.map(({ id, shifts }) =>
       entry('locations', id, shifts, (shift) => ({
-        attributes: { day: this.dates.plainDay(shift.day)!.day(), ...timesOf({ ...shift, day: today }) },
+        attributes: { day: weekdayOf(shift.day), ...timesOf({ ...shift, day: today }) },
         relationships: { location: linkTo('locations', id) },
       })),
     );

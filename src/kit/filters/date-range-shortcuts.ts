@@ -1,5 +1,7 @@
 import type { Dayjs } from 'dayjs';
-import { today, writeDay } from '../../core/time/plain-day';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { dayjs } from '../../core/time/dayjs';
+import { today } from '../../core/time/plain-time';
 
 type Range = readonly [from: Dayjs, to: Dayjs];
 
@@ -21,8 +23,8 @@ const shortcuts = new Map<string, (today: Dayjs) => Range>([
 
 /** The first and the last day of a shortcut, as texts. */
 export function getDays(shortcut: string): [from: string, to: string] | null {
-  const range = shortcuts.get(shortcut)?.(today());
-  return range ? [writeDay(range[0]), writeDay(range[1])] : null;
+  const range = shortcuts.get(shortcut)?.(dayjs.utc(today()));
+  return range ? [range[0].format(DateFormats.date_system), range[1].format(DateFormats.date_system)] : null;
 }
 
 export function findShortcut(from: string, to: string): string | undefined {

@@ -4,7 +4,7 @@ import { Logger } from '../../core/log/logger';
 import { BaseFilter } from './base-filter';
 import { findShortcut, getDays } from './date-range-shortcuts';
 import { FilterTypeEnum } from './filter-type.enum';
-import { readDay, writeDay } from '../../core/time/plain-day';
+import { dayOf } from '../../core/time/plain-time';
 
 /** From a first to a last day, both included. A list has one such filter at most. */
 export class DateRangeFilter extends BaseFilter {
@@ -20,8 +20,7 @@ export class DateRangeFilter extends BaseFilter {
   }
 
   override getQueryValue(value: unknown): string | null {
-    const day = readDay(value);
-    return day && writeDay(day);
+    return dayOf(value) || null;
   }
 
   /** What "today" means changes while a screen stays open. */

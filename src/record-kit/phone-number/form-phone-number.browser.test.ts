@@ -57,7 +57,8 @@ describe('a phone number', () => {
         answer.error(new Error('no network'));
       },
       held: () => [form.value.phone_country?.id, form.value.phone],
-      paste: (text: string) => {
+      paste: async (text: string) => {
+        await fixture.whenStable();
         field.focus();
         field.select();
         document.execCommand('insertText', false, text);
@@ -69,6 +70,15 @@ describe('a phone number', () => {
         field.focus();
         await userEvent.keyboard(keys);
       },
+      shownNumber: () => field.value,
+      choose: async (name: string) => {
+        await fixture.whenStable();
+        const select = element.querySelector('select')!;
+        await userEvent.selectOptions(
+          select,
+          [...select.options].find(({ text }) => text.includes(name))!,
+        );
+      },
       shownCountry: async () => {
         await fixture.whenStable();
         return element.querySelector('select')!.selectedOptions[0]?.text.replace(/\W+.*/su, '');
@@ -77,22 +87,49 @@ describe('a phone number', () => {
   };
 
   const pasted: [text: string, country: string, number: string][] = [
-    ['(088) 555-01 01', 'us', '0885550101'],
+    ['(088) 555-01 01', 'us', '885550101'],
     ['+359 (88) 555 01 01', 'bg', '885550101'],
     ['00359 88 555 01 01', 'bg', '885550101'],
     ['+1 202 555 0101', 'us', '2025550101'],
-    ['+1 242 555 0101', 'bs', '5550101'],
+    ['+1 242 555 0101', 'us', '2425550101'],
     ['+999 123', 'us', '999123'],
   ];
   for (const [text, country, number] of pasted) {
     it(`reads a pasted ${text} as ${number} in ${country}, where us was chosen`, async () => {
       const { answer, held, paste } = await open({ country: 'us' });
       answer();
-      paste(text);
+      await paste(text);
 
       expect(held()).toEqual([country, number]);
     });
   }
+
+  const typed: [keys: string, country: string, whileTyping: string, number: string][] = [
+    ['0888123456', 'bg', '888123456', '888123456'],
+    ['888123456', 'bg', '888123456', '888123456'],
+    ['00359888123456', 'us', '00359888123456', '888123456'],
+  ];
+  for (const [keys, country, whileTyping, number] of typed) {
+    it(`reads ${keys} typed beside ${country} as ${number} in bg`, async () => {
+      const { answer, form, held, shownNumber, type } = await open({ country });
+      answer();
+      await type(keys);
+      expect([form.value.phone, shownNumber()]).toEqual([whileTyping, keys]);
+
+      await type('{Tab}');
+      expect([...held(), shownNumber()]).toEqual(['bg', number, number]);
+    });
+  }
+
+  it('leaves a stored 0 alone until the number or its country is changed', async () => {
+    const { answer, choose, held, type } = await open({ phone: '0888123', country: 'us' });
+    answer();
+    await type('{Tab}');
+    expect(held()).toEqual(['us', '0888123']);
+
+    await choose('bg');
+    expect(held()).toEqual(['bg', '888123']);
+  });
 
   it('takes digits only, and no more than twenty', async () => {
     const { answer, form, type } = await open();

@@ -14,7 +14,6 @@ import { FieldDirective } from '../../kit/inputs/field.directive';
 import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
 import { CurrentSession } from '../../core/session/current-session';
 import { PhoneFieldDirective } from './phone-field.directive';
-import { splitPhoneNumber } from './split-phone-number';
 
 /** A phone number in two controls of the same form: the country, whose prefix shows, and the digits after it. */
 @Component({
@@ -65,15 +64,6 @@ export class FormPhoneNumberComponent extends BaseFormControl<string> {
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
-  }
-
-  /** A pasted "+359 88…" would otherwise keep its prefix and get a second one. */
-  protected takeInternational(digits: string): void {
-    const present = this.options().find(({ id }) => id === this.country.value?.id);
-    const found = splitPhoneNumber(digits, this.options(), present);
-    if (!found) return;
-    this.country.setValue(found.country);
-    this.control.setValue(found.number);
   }
 
   /** Only a whole list may do this, or the next save would change a foreign number. */

@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
+import { sumMoney } from '../../core/money/money';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentNotification } from './appointment-notification';
@@ -65,9 +66,7 @@ export class Appointment extends BaseResource {
         `Unknown price type! Take a look at "Appointment Resource". priceTypeCount:${JSON.stringify(counts)}`,
       );
     }
-    // In cents, so that 0.1 and 0.2 give 0.3.
-    const cents = booked.reduce((sum, { price }) => sum + Math.round((Number(price) || 0) * 100), 0);
-    return { price: cents / 100, price_type };
+    return { price: sumMoney(booked.map(({ price }) => price)), price_type };
   }
 }
 

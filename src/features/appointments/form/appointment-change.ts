@@ -1,4 +1,4 @@
-import { readClockTime } from '../../../core/time/clock-time';
+import { dayOf, timeOf } from '../../../core/time/plain-time';
 import type { Appointment } from '../../../records/appointments/appointment';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import { compareStarts } from '../services/booked-service-row';
@@ -17,9 +17,8 @@ export function appointmentChange(loaded: Appointment, draft: AppointmentDraft):
 /** In the order of the day, because the server answers in an order of its own. */
 function describe(services: readonly AppointmentService[], day?: string) {
   return [...services].sort(compareStarts).map(({ attributes, relationships }) => {
-    const clock = readClockTime(attributes.start_at);
     return {
-      start: [day ?? clock?.day, clock?.time],
+      start: [day ?? dayOf(attributes.start_at), timeOf(attributes.start_at)],
       // The server writes "20.00" where the form has 20.
       price: Number(attributes.price),
       duration: Number(attributes.duration),

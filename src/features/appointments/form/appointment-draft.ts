@@ -1,4 +1,4 @@
-import { readClockTime } from '../../../core/time/clock-time';
+import { timeOf } from '../../../core/time/plain-time';
 import type { Appointment, AppointmentType } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
@@ -50,8 +50,8 @@ function moveTo(day: string, service: AppointmentService): AppointmentService {
   const moved = service.copy();
   const { attributes } = moved;
   for (const name of ['start_at', 'start_at_input'] as const) {
-    const clock = readClockTime(attributes[name]);
-    if (clock) attributes[name] = `${day} ${clock.time}:00`;
+    const time = timeOf(attributes[name]);
+    if (time) attributes[name] = `${day} ${time}:00`;
   }
   return moved;
 }

@@ -1,4 +1,5 @@
-import { readClockTime } from '../../../core/time/clock-time';
+import { sumMoney } from '../../../core/money/money';
+import { dayOf as dayIn } from '../../../core/time/plain-time';
 import type { Appointment } from '../../../records/appointments/appointment';
 
 /** All that the form shows of an appointment. */
@@ -25,11 +26,9 @@ export const appointmentIncludes = [
 
 /** The day on which the first service begins. An appointment without services has only its own date. */
 export function dayOf({ attributes, relationships }: Appointment): string {
-  return readClockTime(relationships.services.data[0]?.attributes.start_at)?.day ?? attributes.date;
+  return dayIn(relationships.services.data[0]?.attributes.start_at) || attributes.date;
 }
 
 export function totalOf({ relationships }: Appointment): number {
-  // In cents, so that 0.1 and 0.2 give 0.3.
-  const cents = relationships.services.data.map(({ attributes }) => Math.round(Number(attributes.price) * 100));
-  return cents.reduce((sum, price) => sum + price, 0) / 100;
+  return sumMoney(relationships.services.data.map(({ attributes }) => attributes.price));
 }

@@ -1,7 +1,6 @@
 import { ExtraTimeTypeEnum } from '../../../records/services/extra-time-type.enum';
-import { readClockTime } from '../../../core/time/clock-time';
+import { addMinutes, minutesOf, timeOf } from '../../../core/time/plain-time';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
-import { laterOnClock, minutesOfDay } from './clock';
 
 /** What the list shows of one booked service. */
 export interface BookedServiceRow {
@@ -28,9 +27,7 @@ export interface BookedServiceRow {
 
 /** By time of day, whatever the dates say. Services of the same minute keep their order. */
 export function compareStarts(first: AppointmentService, second: AppointmentService): number {
-  const start = minutesOfDay(first.attributes.start_at);
-  const other = minutesOfDay(second.attributes.start_at);
-  return start === null || other === null ? 0 : start - other;
+  return minutesOf(first.attributes.start_at) - minutesOf(second.attributes.start_at) || 0;
 }
 
 /** Where a service that is added next starts. Nothing before the server has worked out the end of the last one. */
@@ -38,7 +35,7 @@ export function endOfLast(services: readonly AppointmentService[]): string | und
   const last = services.at(-1)?.attributes;
   if (!last?.end_at) return undefined;
   const isProcessed = last.extra_time_type === ExtraTimeTypeEnum.processingTimeAfter;
-  return laterOnClock(last.end_at, isProcessed ? Number(last.extra_time_duration) : 0);
+  return addMinutes(last.end_at, isProcessed ? Number(last.extra_time_duration) : 0);
 }
 
 export function toRows(services: readonly AppointmentService[]): BookedServiceRow[] {
@@ -56,7 +53,7 @@ function describe(booked: AppointmentService): Omit<BookedServiceRow, 'gap'> {
     priceName: relationships.servicePrice.data?.attributes.name ?? '',
     color: service?.attributes.color ? `#${service.attributes.color}` : null,
     start: timeOf(attributes.start_at_input),
-    end: timeOf(attributes.end_at || laterOnClock(attributes.start_at_input, Number(attributes.duration))),
+    end: timeOf(attributes.end_at || addMinutes(attributes.start_at_input, Number(attributes.duration))),
     duration: Number(attributes.duration),
     employees: relationships.employees.data.map((employee) => employee.names()).join(', '),
     resources: relationships.resources.data.map((resource) => resource.attributes.name).join(', '),
@@ -74,11 +71,6 @@ function describePrice({ attributes }: AppointmentService): Pick<BookedServiceRo
 }
 
 function gapBetween(booked: AppointmentService, next: AppointmentService | undefined): number {
-  const end = minutesOfDay(booked.attributes.end_at);
-  const start = minutesOfDay(next?.attributes.start_at);
-  return end === null || start === null ? 0 : Math.max(0, start - end);
-}
-
-function timeOf(value: unknown): string {
-  return readClockTime(value)?.time ?? '';
+  const gap = minutesOf(next?.attributes.start_at) - minutesOf(booked.attributes.end_at);
+  return gap > 0 ? gap : 0;
 }

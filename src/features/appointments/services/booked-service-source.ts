@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map, type Observable } from 'rxjs';
+import { addMinutes } from '../../../core/time/plain-time';
 import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
 import type { Employee } from '../../../records/staff/employee';
 import type { Resource } from '../../../records/services/resource';
 import { ServicePricesService, type ServicePrice } from '../../../records/services/service-price';
 import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { bookedServiceQuery, servicePriceQuery } from './appointment-service-form.queries';
-import { laterOnClock } from './clock';
 
 /** What a booked service starts from: the price list, and what was picked on the calendar. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +31,7 @@ export class BookedServiceSource {
     const booked = this.bookedServices.new();
     const { extra_time_type, extra_time_duration } = relationships.service.data?.attributes ?? {};
     // The calendar gives the digits that were picked, whatever zone the device is in.
-    const start = laterOnClock(endsAt || this.calendar.getAssembledDateTime().format('YYYY-MM-DDTHH:mm'), 0);
+    const start = addMinutes(endsAt || this.calendar.getAssembledDateTime().format('YYYY-MM-DDTHH:mm'), 0);
     const { duration, price, price_type } = attributes;
     const values = { duration, price, price_type, extra_time_type, extra_time_duration };
     Object.assign(booked.attributes, { start_at: start, start_at_input: start, ...values });

@@ -6,7 +6,7 @@ import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { CheckboxServiceEmployeeComponent } from '../../../record-kit/checkbox-lists/checkbox-service-employee.component';
 import { CheckboxServiceResourceComponent } from '../../../record-kit/checkbox-lists/checkbox-service-resource.component';
-import { readClockTime } from '../../../core/time/clock-time';
+import { addMinutes, timeOf } from '../../../core/time/plain-time';
 import { FormDurationComponent } from '../../../kit/inputs/duration/form-duration.component';
 import { followed } from '../../../kit/forms/followed';
 import { FormService } from '../../../kit/forms/form.service';
@@ -32,7 +32,6 @@ import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { MessageBoxComponent } from '../../../kit/basics/message/message-box.component';
 import { bookedServiceForm, fillForm, readForm, requireOnlyList } from './booked-service-form';
 import { BookedServiceSource } from './booked-service-source';
-import { laterOnClock } from './clock';
 import { employeeOptions } from './employee-options';
 
 /**
@@ -125,7 +124,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
   protected readonly values = computed(() => followed(this.form).value);
   protected readonly endTime = computed(() => {
     const { start_at, duration } = this.values();
-    return readClockTime(laterOnClock(start_at, Number(duration)))?.time ?? '';
+    return timeOf(addMinutes(start_at, Number(duration)));
   });
 
   private readonly logger = new Logger('SearchAppointmentServiceFormComponent');

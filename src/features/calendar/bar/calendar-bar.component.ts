@@ -16,7 +16,7 @@ import { StepperComponent } from '../../../kit/basics/stepper/stepper.component'
 import { MobileHeaderButtonComponent } from '../../../kit/page/mobile-page/mobile-header-button.component';
 import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { CalendarState } from '../calendar-state';
-import { addDays } from '../grid/days';
+import { addDays } from '../../../core/time/plain-time';
 
 /** Above the calendar: the shown days and the ways to others, the settings and, on desktops, the location. */
 @Component({

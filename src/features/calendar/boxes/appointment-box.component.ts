@@ -3,6 +3,7 @@ import { AppointmentStatusEnum } from '../../../records/appointments/appointment
 import { CreatedChannelEnum } from '../../../records/appointments/created-channel.enum';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Translator } from '../../../core/texts/translator';
+import { timeOf } from '../../../core/time/plain-time';
 import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
 import { ServiceTypeEnum } from '../../../records/services/service';
 import { hexToRgbA } from './hex-to-rgba';
@@ -45,8 +46,8 @@ export class AppointmentBoxComponent {
     const isPaid = booked.isPaid();
     const status = sharedStatus(booked);
     return {
-      start: attributes.start_at.slice(11, 16),
-      end: attributes.end_at.slice(11, 16),
+      start: timeOf(attributes.start_at),
+      end: timeOf(attributes.end_at),
       color: hexToRgbA(service?.color, 100),
       isFaded: about?.appointment_type !== 'class' && isCancelled(booked),
       online:

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../../core/texts/translator';
+import { timeOf } from '../../../core/time/plain-time';
 import type { Employee } from '../../../records/staff/employee';
 import type { WorkingHour } from '../../../records/staff/working-hour';
 import { hexToRgbA } from './hex-to-rgba';
@@ -40,7 +41,7 @@ export class CalendarBlockedTimeComponent {
   protected readonly hover = computed(() => hexToRgbA(this.color(), 90));
   protected readonly period = computed(() => {
     const { start, end } = this.blockedTime().attributes;
-    return `${start.slice(11, 16)} - ${end.slice(11, 16)}`;
+    return `${timeOf(start)} - ${timeOf(end)}`;
   });
 
   /** Some are stored with the "#" in front. */

@@ -9,7 +9,7 @@ import {
   type ElementRef,
   type TemplateRef,
 } from '@angular/core';
-import { clockOf, minutesOf } from './days';
+import { dayOf, minutesOf, timeAt, timeOf } from '../../../core/time/plain-time';
 import { fillCells, shareOf, type GridCell, type GridColumn, type GridEvent } from './grid-parts';
 import type { Minutes } from './placement';
 import { SlotCursorComponent } from './slot-cursor.component';
@@ -63,18 +63,18 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   protected readonly hours = computed(() =>
     this.rulesEvery(60, Math.ceil(this.shown().from / 60) * 60).map(({ minutes, top }) => ({
       top,
-      text: clockOf(minutes),
+      text: timeAt(minutes),
     })),
   );
 
   /** Where the present time stands, while its day and hour are shown. */
   protected readonly present = computed(() => {
     const now = this.now();
-    const day = this.days().indexOf(now.slice(0, 10));
+    const day = this.days().indexOf(dayOf(now));
     const top = day < 0 ? -1 : shareOf(minutesOf(now), this.shown());
     if (top < 0 || top > 100) return null;
     const count = Math.max(1, this.columns().length);
-    return { top, text: now.slice(-5), column: `${day * count + 2} / span ${count}` };
+    return { top, text: timeOf(now), column: `${day * count + 2} / span ${count}` };
   });
 
   /** Puts a time of day near the upper edge; `share` of the visible height stays above it. */
@@ -121,7 +121,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   protected readonly describe = ({ column, day, boxes }: GridCell<Column, Event>, minutes: number): string => {
     const top = shareOf(minutes, this.shown());
     const taken = boxes.filter((box) => box.top <= top && box.top + box.height > top + 0.001);
-    return [clockOf(minutes), column.title, this.dayTitle()(day), ...taken.map(({ event }) => event.title)].join(', ');
+    return [timeAt(minutes), column.title, this.dayTitle()(day), ...taken.map(({ event }) => event.title)].join(', ');
   };
 
   private rulesEvery(step: number, first: number): { minutes: number; top: number }[] {

@@ -1,4 +1,4 @@
-import { minutesOf } from './days';
+import { dayOf, minutesOf } from '../../../core/time/plain-time';
 
 /** From one clock time to another, "2024-03-05T09:30". Texts, since no time zone may move them. */
 export interface Span {
@@ -22,9 +22,9 @@ const wholeDay = 24 * 60;
 
 /** The part of a span that lies on a day; nothing when none does. What ends before it starts counts as its start. */
 export function partOfDay({ start, end }: Span, day: string): Minutes | null {
-  const startDay = start.slice(0, 10);
+  const startDay = dayOf(start);
   const last = end < start ? start : end;
-  const endDay = last.slice(0, 10);
+  const endDay = dayOf(last);
   if (startDay > day || endDay < day) return null;
   const from = startDay < day ? 0 : minutesOf(start);
   const to = endDay > day ? wholeDay : minutesOf(last);

@@ -10,7 +10,7 @@ import {
   viewChild,
   type ElementRef,
 } from '@angular/core';
-import { clockOf, minutesOf } from './days';
+import { minutesOf, timeAt } from '../../../core/time/plain-time';
 import { shareOf } from './grid-parts';
 import type { Minutes } from './placement';
 
@@ -80,7 +80,7 @@ export class SlotCursorComponent<Cell> {
   protected readonly height = computed(
     () => shareOf(Math.min(this.place().minutes + this.slot(), this.shown().to), this.shown()) - this.top(),
   );
-  protected readonly clock = computed(() => clockOf(this.place().minutes));
+  protected readonly clock = computed(() => timeAt(this.place().minutes));
 
   /** From now on the present time no longer moves it. */
   protected stay(): void {

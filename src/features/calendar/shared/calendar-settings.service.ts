@@ -6,6 +6,7 @@ import { Logger } from '../../../core/log/logger';
 import { SessionService } from '../../../session/session.service';
 import { StorageService } from '../../../core/storage/storage.service';
 import { DateTimeService } from '../../../core/time/date-time.service';
+import { minutesOf, timeAt } from '../../../core/time/plain-time';
 import { BaseCollection } from '../../../json-api/base-collection';
 import type { Employee } from '../../../records/staff/employee';
 import type { Location } from '../../../records/business/location';
@@ -70,14 +71,13 @@ export class CalendarSettingsService {
   /** Minutes are kept on the device, a text such as "00:30:00" is not. */
   set slotDuration(duration: string | number) {
     const isText = String(duration).includes(':');
-    const text = isText ? String(duration) : textOfMinutes(Number(duration));
+    const text = isText ? String(duration) : `${timeAt(Number(duration))}:00`;
     this.kept.slotDuration.set(text);
     if (!isText) this.keep('slotDuration', text);
   }
 
   get slotDurationAsMinutes(): number {
-    const [hours, minutes] = this.slotDuration.split(':').map(Number);
-    return hours! * 60 + minutes!;
+    return minutesOf(this.slotDuration);
   }
 
   get initialView(): CalendarViewEnum {
@@ -222,12 +222,6 @@ export class CalendarSettingsService {
     const value = this.session.user()?.findSetting('calendar', key)?.attributes.value;
     return value === undefined || value === null || value === '' ? undefined : Number(value);
   }
-}
-
-/** 90 gives "01:30:00". */
-function textOfMinutes(minutes: number): string {
-  const digits = [Math.floor(minutes / 60) % 24, minutes % 60, 0];
-  return digits.map((number) => String(number).padStart(2, '0')).join(':');
 }
 
 /** The clock digits that the date shows, in UTC. */

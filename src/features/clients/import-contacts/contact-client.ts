@@ -1,8 +1,10 @@
 import { dayjs } from '../../../core/time/dayjs';
+import { toDay } from '../../../core/time/plain-time';
 import type { Business } from '../../../records/business/business';
 import type { Country } from '../../../records/country';
 import type { Identifier, ResourceObject } from '../../../json-api/document';
 import { Note } from '../../../records/clients/note';
+import { readPhoneNumber } from '../../../record-kit/phone-number/phone-number';
 import type { PhoneContact, PostalAddress } from './phone-contacts';
 
 /**
@@ -31,21 +33,22 @@ export function createContactClient(
   businessCountry: Country | null,
 ): ContactClient {
   const { name, emails, phones, postalAddresses, birthday, note } = contact;
-  const { phone, country } = splitNumber(phones?.[0]?.number, countries, businessCountry);
+  const written = phones?.[0]?.number ?? '';
+  const phone = /\d/.test(written) ? readPhoneNumber(written, countries, businessCountry) : null;
   const email = emails?.[0]?.address ?? null;
   // Phones show people without a name this way too. The server takes nobody without one, nor the others with them.
-  const substitute = name?.family ? undefined : phones?.[0]?.number || email || undefined;
+  const substitute = name?.family ? undefined : written || email || undefined;
   return {
     id: `import-id-${position}`,
     attributes: {
       first_name: name?.given || substitute,
       last_name: name?.family ?? undefined,
       email,
-      phone,
+      phone: phone?.number,
       address: formatAddress(postalAddresses?.[0]),
       birthdate: formatBirthday(birthday),
     },
-    phoneCountry: country,
+    phoneCountry: phone?.country ?? null,
     note: note || null,
   };
 }
@@ -63,21 +66,6 @@ export function toRequest({ attributes, phoneCountry, note }: ContactClient, bus
   };
 }
 
-/** People write numbers with blanks, dashes and brackets, and "00" for "+". */
-function splitNumber(
-  written: string | null | undefined,
-  countries: readonly Country[],
-  businessCountry: Country | null,
-): { phone?: string; country: Country | null } {
-  const digits = (written ?? '').replace(/\D/g, '');
-  const international = /^\D*\+/.test(written ?? '') ? digits : /^00(.*)/.exec(digits)?.[1];
-  if (!digits) return { country: null };
-  if (international === undefined) return { phone: digits.replace(/^0/, ''), country: businessCountry };
-  const codeOf = (country: Country | null) => country?.attributes.phone_code ?? '';
-  const country = [businessCountry, ...countries].find((one) => codeOf(one) && international.startsWith(codeOf(one)));
-  return country ? { phone: international.slice(codeOf(country).length), country } : { country: null };
-}
-
 function formatAddress(address: PostalAddress | undefined): string | null {
   const { street, neighborhood, postcode, city, region, country } = address ?? {};
   return [street, neighborhood, postcode, city, region, country].filter(Boolean).join(', ') || null;
@@ -87,10 +75,7 @@ function formatAddress(address: PostalAddress | undefined): string | null {
 function formatBirthday(birthday: PhoneContact['birthday']): string | undefined {
   const { day, month, year } = birthday ?? {};
   if (!day || !month || !year) return undefined;
-  return dayjs
-    .utc(Date.UTC(year, month - 1, day))
-    .locale('en')
-    .format('ddd MMM DD YYYY');
+  return dayjs.utc(toDay({ year, month, day })).locale('en').format('ddd MMM DD YYYY');
 }
 
 function createNote(note: string): ResourceObject {

@@ -42,6 +42,6 @@ export class ImportContactsService {
   }
 
   loadCountriesFromServer(): Promise<BaseCollection<Country>> {
-    return lastValueFrom(this.countries.all({ page: { number: 1, size: 999 } }));
+    return lastValueFrom(this.countries.all({ page: { number: 1, size: 999 }, sort: ['name'] }));
   }
 }

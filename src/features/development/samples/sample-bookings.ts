@@ -1,3 +1,4 @@
+import { addDays, timeAt } from '../../../core/time/plain-time';
 import { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { AppointmentService } from '../../../records/appointments/appointment-service';
 import { AppointmentStatus } from '../../../records/appointments/appointment-status';
@@ -11,7 +12,7 @@ const people = 12;
 const colors = ['a3d5fb', 'ff6801', '79dcb0', 'ffc21a', '0a8fe0', 'aab4bf'];
 const services = ['Cut & blow-dry', 'Balayage, long', 'Gel manicure', 'Root colour', 'Gloss treatment', 'Haircut'];
 
-export const sampleDays = Array.from({ length: 7 }, (_day, index) => `2024-03-${String(index + 4).padStart(2, '0')}`);
+export const sampleDays = Array.from({ length: 7 }, (_day, index) => addDays('2024-03-04', index));
 
 export const sampleColumns = Array.from({ length: people }, (_column, index) => ({
   id: String(index + 1),
@@ -24,9 +25,7 @@ export function createBookings(count: number) {
   return Array.from({ length: count }, (_booking, index) => {
     const day = sampleDays[index % 7]!;
     const start = 9 * 60 + (Math.floor(index / (7 * people)) % 9) * 60;
-    const [from, to] = [start, start + 30 + (index % 3) * 15].map((minutes) => {
-      return `${day}T${String(Math.floor(minutes / 60)).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`;
-    });
+    const [from, to] = [start, start + 30 + (index % 3) * 15].map((minutes) => `${day}T${timeAt(minutes)}`);
     const title = services[index % services.length]!;
     return {
       id: String(index + 1),

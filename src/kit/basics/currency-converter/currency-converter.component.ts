@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { roundMoney, type Amount } from '../../../core/money/money';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { CurrentSession } from '../../../core/session/current-session';
 
@@ -15,7 +16,7 @@ import { CurrentSession } from '../../../core/session/current-session';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CurrencyConverterComponent {
-  readonly value = input(NaN, { transform: roundToCents });
+  readonly value = input(NaN, { transform: readAmount });
   /** The business's own unless given. */
   readonly currency = input<{ id?: string | null; attributes: { code?: string } } | null>();
 
@@ -38,7 +39,7 @@ export class CurrencyConverterComponent {
   });
 }
 
-/** `toFixed` decides on the exact value of the number: 1.005 lies below the half and gives 1. */
-function roundToCents(value: number | string | null | undefined): number {
-  return value === undefined ? NaN : Number(Number(value).toFixed(2));
+/** Without a value nothing shows, not even a 0. */
+function readAmount(value: Amount): number {
+  return value === undefined ? NaN : roundMoney(value);
 }

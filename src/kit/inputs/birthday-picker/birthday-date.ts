@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NgbDateAdapter, NgbDateParserFormatter, type NgbDateStruct } from '@ng-bootstrap/ng-bootstrap/datepicker';
-import { CalendarTexts, toDayText } from '../calendar/calendar-texts';
+import { toDay } from '../../../core/time/plain-time';
+import { CalendarTexts } from '../calendar/calendar-texts';
 
 /** A leap year, so that 29 February can be chosen. */
 export const birthdayYear = 2024;
@@ -14,7 +15,7 @@ export class BirthdayAdapter extends NgbDateAdapter<string> {
   }
 
   override toModel(date: NgbDateStruct | null): string | null {
-    return date && toDayText(date).slice('YYYY-'.length);
+    return date && toDay(date).slice('YYYY-'.length);
   }
 }
 

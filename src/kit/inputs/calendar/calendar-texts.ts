@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NgbDatepickerI18n, type NgbDateStruct } from '@ng-bootstrap/ng-bootstrap/datepicker';
 import { DateTimeService } from '../../../core/time/date-time.service';
+import { toDay } from '../../../core/time/plain-time';
 
 /** Names of months and days for the calendars, in the language of the moment. */
 @Injectable()
@@ -29,11 +30,6 @@ export class CalendarTexts extends NgbDatepickerI18n {
   }
 
   format(date: NgbDateStruct, pattern: string): string {
-    return this.dates.plainDay(toDayText(date))!.locale(this.dates.locale()).format(pattern);
+    return this.dates.plainDay(toDay(date))!.locale(this.dates.locale()).format(pattern);
   }
-}
-
-/** "2026-10-16" */
-export function toDayText({ year, month, day }: NgbDateStruct): string {
-  return [String(year).padStart(4, '0'), ...[month, day].map((part) => String(part).padStart(2, '0'))].join('-');
 }

@@ -29,8 +29,8 @@ import {
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
 } from '../../dialogs/mobile-modal/mobile-modal-slots';
-import { CalendarTexts, toDayText } from '../calendar/calendar-texts';
-import { hasTimeZone, readClockTime } from '../../../core/time/clock-time';
+import { CalendarTexts } from '../calendar/calendar-texts';
+import { dayOf, hasTimeZone, toDay } from '../../../core/time/plain-time';
 import { FormSelectComponent } from '../select/form-select.component';
 
 /**
@@ -92,7 +92,7 @@ export class FormDatePickerCalendarComponent extends BaseModal implements OnInit
 
   protected submit(): void {
     const { date } = this.form.getRawValue();
-    this.save(this.multipleDates() ? this.form.value : toDayText(date!));
+    this.save(this.multipleDates() ? this.form.value : toDay(date!));
   }
 
   protected refresh(): void {
@@ -140,8 +140,8 @@ export class FormDatePickerCalendarComponent extends BaseModal implements OnInit
   private readDate(): NgbDateStruct {
     const value = this.date();
     if (!value) return this.today;
-    const day = hasTimeZone(value) ? this.dates.localTime(value).format('YYYY-MM-DD') : readClockTime(value)?.day;
-    const [year, month, date] = (day ?? toDayText(this.today)).split('-').map(Number);
+    const day = hasTimeZone(value) ? this.dates.localTime(value).format('YYYY-MM-DD') : dayOf(value);
+    const [year, month, date] = (day || toDay(this.today)).split('-').map(Number);
     return { year: year!, month: month!, day: date! };
   }
 }

@@ -9,7 +9,7 @@ import { DateTimeService } from '../../../core/time/date-time.service';
 import { DateFormatPipe } from '../../../core/time/date.pipes';
 import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
-import { hasTimeZone, readClockTime } from '../../../core/time/clock-time';
+import { addDays, dayOf, hasTimeZone } from '../../../core/time/plain-time';
 import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
 
@@ -91,8 +91,8 @@ export class FormDatePickerComponent extends BaseFormControl<string> {
   }
 
   private move(days: number): void {
-    const day = this.dates.plainDay(this.control.value);
-    if (day) this.write(day.add(days, 'day').format(DateFormats.date_system));
+    const day = dayOf(this.control.value);
+    if (day) this.write(addDays(day, days));
   }
 
   private write(day: string): void {
@@ -102,7 +102,7 @@ export class FormDatePickerComponent extends BaseFormControl<string> {
 
   /** A moment becomes the business's day. A plain day, and the digits of a clock, pass no time zone. */
   private readDay(value: string | null): string {
-    if (value && !hasTimeZone(value)) return readClockTime(value)?.day ?? value;
+    if (value && !hasTimeZone(value)) return dayOf(value) || value;
     return this.dates.businessTime(value || undefined).format(DateFormats.date_system);
   }
 }

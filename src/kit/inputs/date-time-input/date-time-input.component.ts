@@ -12,7 +12,7 @@ import {
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
-import { readClockTime } from '../../../core/time/clock-time';
+import { clockTime, dayOf, timeOf } from '../../../core/time/plain-time';
 import { FormErrorsComponent } from '../errors/form-errors.component';
 import { FieldDirective } from '../field.directive';
 import { DateFieldDirective } from '../input/date-field.directive';
@@ -66,12 +66,10 @@ export class DateTimeInputComponent extends BaseFormControl<string> implements V
     super.writeValue();
     // Writing the fields again would wipe out a half typed day.
     if ((this.control.value || null) === this.join()) return;
-    const clock = readClockTime(this.control.value);
-    this.formGroup.setValue(
-      { date: clock?.day ?? '', time: clock ? `${clock.day}T${clock.time}:00.000Z` : noon },
-      { emitEvent: false },
-    );
-    if (clock) this.control.setValue(this.join(), { emitEvent: false });
+    const date = dayOf(this.control.value);
+    const time = date ? clockTime(date, timeOf(this.control.value)) : noon;
+    this.formGroup.setValue({ date, time }, { emitEvent: false });
+    if (date) this.control.setValue(this.join(), { emitEvent: false });
   }
 
   /** A half typed day must not pass for none. */
@@ -87,6 +85,6 @@ export class DateTimeInputComponent extends BaseFormControl<string> implements V
   /** Without a day the time alone says nothing. */
   private join(): string | null {
     const { date, time } = this.formGroup.getRawValue();
-    return date ? `${date} ${readClockTime(time)!.time}` : null;
+    return date ? `${date} ${timeOf(time)}` : null;
   }
 }

@@ -1,3 +1,4 @@
+import { timeAt } from '../../../core/time/plain-time';
 import type { FixedOption } from './fixed-select';
 
 let zones: readonly FixedOption[] | undefined;
@@ -15,9 +16,7 @@ export function timeZones(): readonly FixedOption[] {
 export function describeZone(code: string): FixedOption {
   const place = code.split('/').at(-1)!.replaceAll('_', ' ');
   const minutes = standardOffsetOf(code);
-  const parts = [Math.floor(Math.abs(minutes) / 60), Math.abs(minutes) % 60];
-  const offset = parts.map((part) => String(part).padStart(2, '0')).join(':');
-  return { title: `(GMT${minutes < 0 ? '-' : '+'}${offset}) ${place}`, value: code };
+  return { title: `(GMT${minutes < 0 ? '-' : '+'}${timeAt(Math.abs(minutes))}) ${place}`, value: code };
 }
 
 /** Minutes before or after Greenwich, without summer time: clocks go forward in summer, in either half of the world. */

@@ -3,7 +3,7 @@ import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import { BaseFormControl, parentForm } from '../base-form-control';
-import { readClockTime } from '../../../core/time/clock-time';
+import { clockTime, timeAt, timeOf } from '../../../core/time/plain-time';
 import { FormSelectComponent } from '../select/form-select.component';
 
 interface TimeOption {
@@ -60,24 +60,23 @@ export class TimePickerComponent extends BaseFormControl<string> {
 
   /** Moves a value onto today, so that it equals a choice of the list. */
   protected normalise(): void {
-    const clock = this.type() === 'datetime' ? readClockTime(this.control.value) : null;
-    if (!clock) return;
+    const time = this.type() === 'datetime' && timeOf(this.control.value);
+    if (!time) return;
     this.today.set(this.readToday());
-    if (!this.grid().includes(clock.time)) {
-      this.others.update((others) => [...new Set([...others, clock.time])]);
+    if (!this.grid().includes(time)) {
+      this.others.update((others) => [...new Set([...others, time])]);
     }
-    const value = this.valueAt(clock.time);
+    const value = this.valueAt(time);
     if (value !== this.control.value) this.control.setValue(value, { emitEvent: false });
   }
 
   private grid(): string[] {
     const minutes = Array.from({ length: Math.ceil(60 / this.step()) }, (_, index) => index * this.step());
-    const twoDigits = (value: number) => String(value).padStart(2, '0');
-    return Array.from({ length: 24 }, (_, hour) => minutes.map((m) => `${twoDigits(hour)}:${twoDigits(m)}`)).flat();
+    return Array.from({ length: 24 }, (_, hour) => minutes.map((minute) => timeAt(hour * 60 + minute))).flat();
   }
 
   private valueAt(time: string): string {
-    return this.type() === 'time' ? time : `${this.today()}T${time}:00.000Z`;
+    return this.type() === 'time' ? time : clockTime(this.today(), time);
   }
 
   private readToday(): string {

@@ -1,0 +1,28 @@
+/** An amount as the server sends it, "12.50", or as a number. Nothing counts as 0. */
+export type Amount = number | string | null | undefined;
+
+/**
+ * Whole cents: add, subtract and compare these, since 0.1 + 0.2 is not 0.3 and "10" + "5" is "105". NaN for a text that is
+ * no number.
+ *
+ * Screens and sums must round alike, and screens do it as `toFixed` does, by the exact value of the number: 1.005 lies
+ * below the half and gives 100.
+ */
+export function toCents(amount: Amount): number {
+  // Adding 0 takes the sign off a zero, which would read "-0".
+  return Math.round(Number(Number(amount ?? 0).toFixed(2)) * 100) + 0;
+}
+
+/** 1250 gives 12.5. */
+export function fromCents(cents: number): number {
+  return cents / 100;
+}
+
+export function roundMoney(amount: Amount): number {
+  return fromCents(toCents(amount));
+}
+
+/** Exact to the cent. What is no number adds nothing. */
+export function sumMoney(amounts: readonly Amount[]): number {
+  return fromCents(amounts.reduce<number>((sum, amount) => sum + (toCents(amount) || 0), 0));
+}
