@@ -1,10 +1,9 @@
-import { afterNextRender, computed, DestroyRef, ElementRef, inject, Injector } from '@angular/core';
+import { afterNextRender, DestroyRef, ElementRef, inject, Injector } from '@angular/core';
 import { Subscription, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
-import { FilterService } from '../filters/filter.service';
 
 interface Outcome<Row extends BaseResource> {
   /** Comes twice when an earlier answer is known: only the last one is `loaded`. */
@@ -14,11 +13,7 @@ interface Outcome<Row extends BaseResource> {
 
 /** What the lists of both layouts have in common: the newest request alone counts. */
 export abstract class ListLoader<Row extends BaseResource> {
-  /** For the badge of the filter button. */
-  readonly filtersCount = computed(() => this.filters.count());
-
   private readonly logger = new Logger('ListLoader');
-  private readonly filters = inject(FilterService);
   private readonly dialogs = inject(MobileModalService);
   private readonly screen = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);

@@ -16,13 +16,6 @@ export abstract class ListScreen {
   /** Loads the first page under new filters. */
   abstract applyFilters(): void;
 
-  openFilters(): void {
-    this.filters.openFilter().then(
-      () => this.applyFilters(),
-      () => undefined,
-    );
-  }
-
   clearFilters(): void {
     this.filters.clearFiltersValue();
     this.applyFilters();

@@ -2,6 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, contentChildren, 
 import { TranslatePipe } from '../../../core/texts/translator';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { FilterButtonComponent } from '../../filters/filter-button.component';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TableCellDirective, TableColumnComponent } from '../table/table-column.component';
 import { VnTableComponent } from '../table/table.component';
@@ -10,7 +11,14 @@ import type { DesktopSettings } from './settings-list';
 /** A page of settings on desktops: a table with the `vn-table-column`s inside, below the `vn-message` inside. */
 @Component({
   selector: 'vn-desktop-settings',
-  imports: [FormButtonComponent, TableCellDirective, TableColumnComponent, TranslatePipe, VnTableComponent],
+  imports: [
+    FilterButtonComponent,
+    FormButtonComponent,
+    TableCellDirective,
+    TableColumnComponent,
+    TranslatePipe,
+    VnTableComponent,
+  ],
   templateUrl: './desktop-settings.component.html',
   styles: `
     :host {

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, contentChild, input, TemplateRef } from '@angular/core';
 import { TranslatePipe } from '../../../core/texts/translator';
 import type { BaseResource } from '../../../json-api/base-resource';
+import { FilterButtonComponent } from '../../filters/filter-button.component';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { MobileContentComponent } from '../../page/mobile-page/mobile-content.component';
 import { MobileHeaderButtonComponent } from '../../page/mobile-page/mobile-header-button.component';
@@ -19,6 +20,7 @@ import type { PhoneSettings } from './settings-list';
 @Component({
   selector: 'vn-phone-settings',
   imports: [
+    FilterButtonComponent,
     MobileContentComponent,
     MobileHeaderButtonComponent,
     MobileHeaderComponent,
