@@ -1,6 +1,7 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { closeBrowser, openApplication, signIn, type Layout } from '../tests/helpers/application';
-import { screens, type Screen } from '../tests/screens';
+import type { Screen } from '../tests/helpers/screen';
+import { screens } from '../tests/screens';
 import { build } from './build';
 import { findChromium } from './chromium';
 import { Failure } from './failure';

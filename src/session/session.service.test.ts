@@ -5,8 +5,12 @@ import { of, Subject, throwError, type Observable } from 'rxjs';
 import { BaseCollection } from '../json-api/base-collection';
 import { BusinessService, type Business } from '../records/business/business';
 import { LocationsService, type Location } from '../records/business/location';
+import { Permission } from '../records/staff/permission';
+import { PermissionsEnum } from '../records/staff/permissions.enum';
+import { UsersService } from '../records/users/user';
 import { AppEventsEnum } from '../core/events/app-events.enum';
 import { EventQueueService } from '../core/events/event-queue.service';
+import { CurrentSession } from '../core/session/current-session';
 import { StorageService } from '../core/storage/storage.service';
 import { DateTimeService } from '../core/time/date-time.service';
 import { SessionIncomplete } from './session-problems';
@@ -94,5 +98,24 @@ describe('choosing a business', () => {
     expect((await first).id).toBe('2');
     expect(state()).toEqual(['2', '21', 1, 'America/New_York']);
     expect(changes).toEqual(['2']);
+  });
+
+  it.each([
+    ['its owner every right, listed or not', 9, [true, true]],
+    ['everybody else the listed ones only', 8, [true, false]],
+  ])('gives %s', async (_, user_id, held) => {
+    const own = business('1', 'Europe/Sofia');
+    const right = Object.assign(new Permission(), { id: '1' });
+    right.attributes.name = PermissionsEnum.clientsRead;
+    own.attributes.owner_id = 9;
+    own.relationships.permissions.data = [right];
+    businessAnswers['1'] = of(own);
+    const user = TestBed.inject(UsersService).new();
+    user.attributes.user_id = user_id;
+    TestBed.inject(CurrentSession).user.set(user);
+    await choose('1');
+
+    const rights = [PermissionsEnum.clientsRead, PermissionsEnum.clientsUpdate];
+    expect(rights.map((name) => session.hasPermission(name))).toEqual(held);
   });
 });

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 const page = { path: '/businesses', user: 'owner' };
 const calendar = { ...page, path: '/calendar' };
 
 /** The dialogs in which an appointment is booked or changed. */
-export const appointmentScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'appointment-type', ...page, prepare: openTypes },
   { name: 'appointment-form-class', ...page, prepare: (page) => openAppointmentForm(page, 1) },
   { name: 'appointment-form-edit', ...calendar, prepare: openStored },

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 /** What opens from a box on the calendar. */
-export const appointmentViewScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'appointment-view', path: '/calendar', user: 'owner', prepare: (page) => openView(page) },
   { name: 'appointment-view-actions', path: '/calendar', user: 'owner', prepare: openActions },
   { name: 'appointment-view-class', path: '/calendar', user: 'owner', prepare: openClass },

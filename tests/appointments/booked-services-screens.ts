@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 const start = { path: '/businesses', user: 'owner' };
 
 /** The services of an appointment, and the two dialogs that add one. */
-export const bookedServicesScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'booked-services', ...start, prepare: bookTwo },
   { name: 'booked-services-search', ...start, prepare: openSearch },
   { name: 'booked-services-form', ...start, prepare: (page) => openService(page, 'Root colour') },

@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
-/** What somebody without an account sees. */
-export const signUpScreens: Screen[] = [
+/** What somebody sees who is not signed in. */
+export const screens: Screen[] = [
+  { name: 'sign-in', path: '/auth/login' },
+  { name: 'forgotten-password', path: '/auth/forgotten-password' },
   { name: 'intro', path: '/intro', layouts: ['phone'] },
   { name: 'intro-long-text', path: '/intro', layouts: ['phone'], prepare: showThirdSlide },
   { name: 'sign-up', path: '/auth/register', prepare: waitForGuess },
@@ -11,7 +13,6 @@ export const signUpScreens: Screen[] = [
 ];
 
 async function showThirdSlide(page: Page): Promise<void> {
-  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.getByRole('button', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).click();
   await page.getByRole('heading', { name: /^(Management|БОГАТИ ФУНКЦИИ)$/ }).waitFor();
 }

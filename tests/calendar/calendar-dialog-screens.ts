@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 const dialogs = { path: '/calendar', user: 'owner' };
 
 /** What the calendar opens, and the page of its synchronisation. */
-export const calendarDialogScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'blocked-time-new', ...dialogs, prepare: openBlockedTime },
   {
     name: 'blocked-time-edit',

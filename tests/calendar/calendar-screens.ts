@@ -1,43 +1,37 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
-/** The calendar at work: 11:24 on the server's today. */
-export const calendarScreens: Screen[] = [
-  { name: 'calendar', path: '/calendar', user: 'owner', prepare: comeBackAtNoon },
-  screen('calendar-week', { initialView: 'resourceTimeGridWeek' }),
-  screen('calendar-list', { initialView: 'listDay' }),
-  screen('calendar-rooms', { viewBy: 'resources' }),
+const atWork: Pick<Screen, 'path' | 'user' | 'time'> = { path: '/calendar', user: 'owner', time: [11, 24] };
+
+export const screens: Screen[] = [
+  { name: 'calendar', ...atWork, prepare: waitForBoxes },
+  { name: 'calendar-week', ...atWork, prepare: withSetting('initialView', 'resourceTimeGridWeek') },
+  { name: 'calendar-list', ...atWork, prepare: withSetting('initialView', 'listDay') },
+  { name: 'calendar-rooms', ...atWork, prepare: withSetting('viewBy', 'resources') },
   {
     name: 'calendar-column-menu',
     path: '/calendar',
     user: 'owner',
     prepare: async (page) => {
       await page.locator('vn-calendar-grid .column-head button').nth(2).click();
-      await page.waitForTimeout(300);
+      await page.locator('vn-dropdown-menu, vn-action-sheet').first().waitFor();
     },
   },
 ];
 
-/** With settings that the device has kept. */
-function screen(name: string, settings: Record<string, string>): Screen {
-  return {
-    name,
-    path: '/calendar',
-    user: 'owner',
-    prepare: async (page) => {
-      await page.evaluate((kept) => {
-        for (const [key, value] of Object.entries(kept)) {
-          localStorage.setItem(`CapacitorStorage.CalendarSettingsService_${key}`, JSON.stringify([value]));
-        }
-      }, settings);
-      await comeBackAtNoon(page);
-    },
+/** The device has kept a setting. */
+function withSetting(key: string, value: string) {
+  return async (page: Page): Promise<void> => {
+    await page.evaluate(
+      ([key, value]) => localStorage.setItem(`CapacitorStorage.CalendarSettingsService_${key}`, value!),
+      [key, JSON.stringify([value])],
+    );
+    await page.reload();
+    await waitForBoxes(page);
   };
 }
 
-async function comeBackAtNoon(page: Page): Promise<void> {
-  await page.clock.setFixedTime(await page.evaluate(() => new Date().setHours(11, 24)));
-  await page.reload();
+async function waitForBoxes(page: Page): Promise<void> {
   await page.locator('vn-appointment').first().waitFor();
   await page.waitForLoadState('networkidle');
 }

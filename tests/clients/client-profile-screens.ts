@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 /** The profile of a client and what belongs to it: notes, groups, merging. */
-export const clientProfileScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'client-profile', path: '/clients', user: 'owner', prepare: openProfile },
   {
     name: 'client-profile-long',

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 /** The lists of clients and what opens from them. */
-export const clientScreens: Screen[] = [
+export const screens: Screen[] = [
   { name: 'clients', path: '/clients', user: 'owner' },
   {
     name: 'clients-filtered',

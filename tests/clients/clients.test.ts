@@ -1,4 +1,7 @@
 import assert from 'node:assert/strict';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { describe, it } from 'node:test';
 import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -150,11 +153,13 @@ describe('the client form', () => {
       const before = structuredClone({ ...laura.links });
       await choose('Laura Minkova', 'Edit client');
       await dialog.getByLabel('Last Name').fill('Nikolova');
-      await dialog
-        .getByLabel('Upload files')
-        .setInputFiles({ name: 'laura.png', mimeType: 'image/png', buffer: Buffer.alloc(size, 1) });
+      // From the disk: through the browser's remote control so much takes half a minute.
+      const folder = await mkdtemp(join(tmpdir(), 'varnel-'));
+      await writeFile(join(folder, 'laura.png'), Buffer.alloc(size, 1));
+      await dialog.getByLabel('Upload files').setInputFiles(join(folder, 'laura.png'));
       await press('Save');
       await dialog.waitFor({ state: 'detached' });
+      await rm(folder, { recursive: true });
 
       const { avatar, ...links } = laura.links;
       const { avatar: none, ...linksBefore } = before;
@@ -206,6 +211,21 @@ describe('the client form', () => {
       await page.getByText('Petya Ilieva').waitFor();
     });
   }
+
+  it('takes a picture away', async () => {
+    const application = await openClients({});
+    const { choose, dialog, press, server, errors } = application;
+    const laura = rowOf(application, 'Laura');
+    const portrait = server.store.rows('media').find(({ attributes }) => attributes['collection_name'] === 'avatar')!;
+    server.store.link(laura, 'avatar', portrait.id);
+    await choose('Laura Minkova', 'Edit client');
+    await dialog.getByRole('button', { name: 'Delete avatar' }).click();
+    await press('Save');
+    await dialog.waitFor({ state: 'detached' });
+
+    assert.equal(laura.links['avatar'], null);
+    assert.deepEqual(errors, []);
+  });
 
   it('opens from every page', async () => {
     const { page, server, errors } = await open({ layout: 'phone', path: '/calendar' });

@@ -1,4 +1,5 @@
-import { after } from 'node:test';
+import { after, afterEach } from 'node:test';
+import { stringify } from 'flatted';
 import { chromium, type Browser, type BrowserContext, type ConsoleMessage, type Page } from 'playwright-core';
 import { siteFolder } from '../../scripts/build';
 import { findChromium } from '../../scripts/chromium';
@@ -17,6 +18,12 @@ export interface ApplicationOptions {
   layout?: Layout;
   language?: 'en' | 'bg';
   path?: string;
+  /** Who is signed in from the start: an account's name before the "@". */
+  user?: string;
+  /** Where the device is. */
+  timezoneId?: string;
+  /** Tests wait for no movement unless they ask for it. */
+  withMovement?: boolean;
   settings?: Partial<Settings>;
   /** Another build than the present one. */
   site?: string;
@@ -44,8 +51,10 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
     ...windows[options.layout ?? 'desktop'],
     baseURL: server.siteUrl,
     locale: options.language === 'bg' ? 'bg-BG' : 'en-GB',
-    timezoneId: 'Europe/Sofia',
+    timezoneId: options.timezoneId ?? 'Europe/Sofia',
+    reducedMotion: options.withMovement ? 'no-preference' : 'reduce',
   });
+  if (options.user) await keepSignIn(context, server, options.user);
   const page = await context.newPage();
   const errors: string[] = [];
   // A visitor who is sent to the sign-in page is no error, though the log calls it one.
@@ -64,6 +73,20 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
       await server.close();
     },
   };
+}
+
+/** Puts into the first page what the browser keeps of a sign-in. A later sign-out stays one. */
+async function keepSignIn(context: BrowserContext, server: StandInServer, user: string): Promise<void> {
+  const body = { grant_type: 'password', username: `${user}@varnel.test`, password: everyPassword };
+  const answer = await fetch(`${server.apiUrl}oauth/token`, { method: 'POST', body: JSON.stringify(body) });
+  await context.addInitScript(
+    (credentials) => {
+      if (location.protocol === 'about:' || localStorage.getItem('test')) return;
+      localStorage.setItem('test', 'signed in');
+      localStorage.setItem('CapacitorStorage.credentials', credentials);
+    },
+    stringify(await answer.json()),
+  );
 }
 
 /** Whoever signs in brings the language of their profile. */
@@ -88,13 +111,13 @@ export async function closeBrowser(): Promise<void> {
   browser = undefined;
 }
 
-/** The application for one test file; it is closed after the last test. */
+/** The application for the tests of one file; each window is closed after its test. */
 export function applicationForTests() {
   const opened: Application[] = [];
-  after(async () => {
-    await Promise.all(opened.map((application) => application.close()));
-    await closeBrowser();
+  afterEach(async () => {
+    await Promise.all(opened.splice(0).map((application) => application.close()));
   });
+  after(closeBrowser);
   return async (options?: ApplicationOptions): Promise<Application> => {
     const application = await openApplication(options);
     opened.push(application);

@@ -1,8 +1,8 @@
 import type { Layout } from '../helpers/application';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 /** What the buttons of the page with the dialogs open. */
-export const dialogScreens: Screen[] = [
+export const screens: Screen[] = [
   ...screensOf(['desktop', 'phone'], 'Sliding', 'Desktop frame', 'Confirmation', 'Typed name', 'Two actions'),
   ...screensOf(['desktop', 'phone'], 'Desktop frame, loading', 'Sliding, long name', 'Desktop frame, long name'),
   ...screensOf(['desktop'], 'Phone frame in the middle', 'Menu at the pointer', 'Menu below'),

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
-import type { Screen } from '../screens';
+import type { Screen } from '../helpers/screen';
 
 /** The page stands outside the frame, which alone leads to the sign-in. */
 const signedIn = { path: '/calendar', user: 'owner' };
 const openPage = (page: Page) => page.goto(new URL('/development/pickers', page.url()).href);
 
 /** The inputs that choose records, and their dialogs. */
-export const pickerScreens: Screen[] = [
+export const screens: Screen[] = [
   {
     name: 'pickers',
     ...signedIn,

@@ -11,7 +11,8 @@ export function changedPart(
   now: ResourceObject,
   together: readonly (readonly string[])[] = [],
 ): ResourceObject {
-  const { relationships: _nested, ...attributes } = now.attributes ?? {};
+  const attributes = { ...now.attributes };
+  delete attributes['relationships'];
   const links = now.relationships ?? {};
   const nested = nestedIn(now.attributes);
 

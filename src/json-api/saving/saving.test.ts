@@ -147,6 +147,22 @@ describe('saving records', () => {
     expect(record.relationships.staff.data[0]!.relationships.rooms.data).toHaveLength(1);
   });
 
+  it('keeps links that were changed while it was saving, and takes over the others', () => {
+    const { load, next } = startServices();
+    const record = load(room('1', {}, { owner: { data: { type: 'people', id: '4' } }, staff: people('5') }));
+    record.save();
+    record.relationships.owner.data = person('7');
+    record.relationships.staff.data = [person('5'), person('6')];
+    const request = next('PATCH v1/rooms/1');
+    request.flush({ data: room('1', {}, { owner: { data: { type: 'people', id: '4' } }, staff: people('5') }) });
+
+    const ids = () => [record.relationships.owner.data?.id, record.relationships.staff.data.map(({ id }) => id)];
+    expect(ids()).toEqual(['7', ['5', '6']]);
+    record.save();
+    next('PATCH v1/rooms/1').flush({ data: room('1', {}, { staff: people('6') }) });
+    expect(ids()).toEqual(['7', ['6']]);
+  });
+
   it('shows nobody a value that was replaced, though the answer does not name the new one', () => {
     const { rooms, load, next } = startServices();
     const record = load(room('1', { name: 'Blue', color: 'navy' }));

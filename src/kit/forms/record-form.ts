@@ -108,7 +108,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   /** Closes the dialog. */
-  protected finish(_outcome: FormOutcome, _answer?: JsonApiDocument): void | Promise<void> {
+  protected finish(outcome: FormOutcome, answer?: JsonApiDocument): void | Promise<void>;
+  protected finish(): void | Promise<void> {
     this.save();
   }
 

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { map } from 'rxjs';
 import type { ExtraTimeTypeEnum } from './extra-time-type.enum';
 import { ColorEnum } from '../../styles/style.enums';
 import { SelectFilter } from '../../kit/filters/choice.filters';

@@ -121,7 +121,7 @@ describe('the form of an appointment', () => {
         () => (outcome = 'saved'),
         () => (outcome = 'dismissed'),
       );
-    await vi.waitFor(() => expect(document.querySelector('app-form')).not.toBeNull(), 4000);
+    await vi.waitFor(() => expect(document.querySelector('app-form')).not.toBeNull());
     await settle();
     return () => outcome;
   };
