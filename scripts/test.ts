@@ -1,6 +1,6 @@
-import { readFileSync, readdirSync, rmSync } from 'node:fs';
+import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { build } from './build';
+import { run as writeSite } from './build';
 import { findChromium } from './chromium';
 import { Failure } from './failure';
 import { binary, runNode, type Outcome } from './processes';
@@ -86,7 +86,7 @@ async function check(command: string[]): Promise<Result> {
 
 async function buildSite(): Promise<Result> {
   try {
-    await build();
+    await writeSite();
     return { status: 0, output: '', passed: 0, failed: 0 };
   } catch (err) {
     if (err instanceof Failure) return { status: 1, output: err.sentence, passed: 0, failed: 0 };
@@ -98,6 +98,7 @@ async function unitTests(place: keyof typeof unitReports, files: string[] = []):
   const report = unitReports[place];
   rmSync(report, { force: true });
   const options = files.flatMap((file) => ['--include', file]);
+  if (files.length) options.push('--ts-config', compileOnly(files));
   const env: Record<string, string> = {};
   if (place === 'browser') {
     options.push('--configuration', 'browser');
@@ -105,6 +106,15 @@ async function unitTests(place: keyof typeof unitReports, files: string[] = []):
   }
   const outcome = await runNode([binary('@angular/cli', 'ng'), 'test', '--no-watch', ...options], env);
   return { ...outcome, ...readReport(report) };
+}
+
+/** Without it all of `src/` is compiled for one test. */
+function compileOnly(files: string[]): string {
+  const config = '.angular/tsconfig.tests.json';
+  const include = files.map((file) => join('..', file.endsWith('.ts') ? file : `${file}/**/*.test.ts`));
+  mkdirSync('.angular', { recursive: true });
+  writeFileSync(config, JSON.stringify({ extends: '../tsconfig.spec.json', include }));
+  return config;
 }
 
 function readReport(file: string): { passed: number; failed: number } {
