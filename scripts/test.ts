@@ -108,10 +108,11 @@ async function unitTests(place: keyof typeof unitReports, files: string[] = []):
   return { ...outcome, ...readReport(report) };
 }
 
-/** Without it all of `src/` is compiled for one test. */
+/** Without it all of `src/` is compiled for one test. Outside the core nearly everything leads to the features' modules. */
 function compileOnly(files: string[]): string {
   const config = '.angular/tsconfig.tests.json';
   const include = files.map((file) => join('..', file.endsWith('.ts') ? file : `${file}/**/*.test.ts`));
+  if (!files.every((file) => /^(\.\/)?src\/core\//.test(file))) include.push('../src/**/*.module.ts');
   mkdirSync('.angular', { recursive: true });
   writeFileSync(config, JSON.stringify({ extends: '../tsconfig.spec.json', include }));
   return config;
