@@ -214,12 +214,13 @@ describe('the client form', () => {
 
   it('takes a picture away', async () => {
     const application = await openClients({});
-    const { choose, dialog, press, server, errors } = application;
+    const { choose, confirm, dialog, press, server, errors } = application;
     const laura = rowOf(application, 'Laura');
     const portrait = server.store.rows('media').find(({ attributes }) => attributes['collection_name'] === 'avatar')!;
     server.store.link(laura, 'avatar', portrait.id);
     await choose('Laura Minkova', 'Edit client');
     await dialog.getByRole('button', { name: 'Delete avatar' }).click();
+    await confirm();
     await press('Save');
     await dialog.waitFor({ state: 'detached' });
 
