@@ -42,7 +42,7 @@ const phonePages: Routes = [
   {
     path: 'referral-sources',
     loadChildren: logged(() =>
-      import('../features/referral-sources/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
+      import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
 ];
@@ -67,7 +67,7 @@ const desktopPages: Routes = [
   {
     path: 'referral-sources',
     loadChildren: logged(() =>
-      import('../features/referral-sources/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
+      import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
 ];

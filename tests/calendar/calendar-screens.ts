@@ -14,7 +14,7 @@ export const screens: Screen[] = [
     user: 'owner',
     prepare: async (page) => {
       await page.locator('vn-calendar-grid .column-head button').nth(2).click();
-      await page.locator('vn-dropdown-menu, vn-action-sheet').first().waitFor();
+      await page.locator('vn-dropdown-menu, vn-action-sheet dialog').filter({ visible: true }).first().waitFor();
     },
   },
 ];

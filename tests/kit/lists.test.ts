@@ -17,7 +17,7 @@ describe('lists', () => {
         .locator(layout === 'desktop' ? 'tr.item' : 'vn-mobile-table-row');
       const names = async (count: number) => {
         const texts = await rows.allInnerTexts();
-        return texts.slice(0, count).map((text) => /\w+ [A-Z]\w+/.exec(text)![0]);
+        return texts.slice(0, count).map((text) => /\w+ [A-Z]\w+/.exec(text)?.[0]);
       };
       const handle = (index: number) => rows.nth(index).getByRole('button', { name: 'Sort' });
       await rows.nth(3).waitFor();

@@ -10,7 +10,9 @@ const appointments = '/pending-approvals/appointments';
 
 /** The page for a user, with the requests for its list and those that save something. */
 async function openPage(options: ApplicationOptions & { user?: string }) {
-  const application = await open(options);
+  // Signs in on the page: what it asks for afterwards is looked at.
+  const { user, ...others } = options;
+  const application = await open(others);
   const { page, server } = application;
   const saves: unknown[] = [];
   const lists: URL[] = [];
@@ -19,7 +21,7 @@ async function openPage(options: ApplicationOptions & { user?: string }) {
     if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: unknown }).data);
     if (request.method() === 'GET' && isList(request)) lists.push(new URL(request.url()));
   });
-  await signIn(page, options.user);
+  await signIn(page, user);
   return { ...application, store: server.store, saves, lists };
 }
 

@@ -15,7 +15,7 @@ export class ReferralSource extends BaseResource {
 }
 
 /** Its dialog comes with it: where the feature is loaded, it opens at once. */
-const phoneReferralSources = () => import('../../features/referral-sources/mobile/referral-source.module');
+const phoneReferralSources = () => import('../../features/referral-source/mobile/referral-source.module');
 
 @Injectable({ providedIn: 'root' })
 export class ReferralSourcesService extends BaseService<ReferralSource> {

@@ -10,6 +10,8 @@ import { NotificationChannelsService } from '../../../records/messages/notificat
 import { startServices } from '../../../records/start-services';
 import { startSession } from '../../../testing/records';
 import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
+// The opener fetches this too. Here it is ready before the test's time runs.
+import '../appointments.module';
 
 const to = (type: string, id: string) => ({ data: { type, id } });
 const many = (type: string, ...ids: string[]) => ({ data: ids.map((id) => ({ type, id })) });
