@@ -68,6 +68,23 @@ describe('notes', () => {
     expect(body).toMatchObject({ data: { attributes: { note: 'Typed' } } });
   });
 
+  it('close their form and then their view when they are deleted there', async () => {
+    const view = TestBed.inject(NotesService).openView(note);
+    (await vi.waitFor(() => server.next(noteWithOwner))).flush({ data: { type: 'notes', id: '5' } });
+    (await find('vn-mobile-modal-header button')).click();
+    (await find('[aria-label="Delete note"]')).click();
+    const confirm = await vi.waitFor(() => {
+      const buttons = [...document.querySelectorAll('button')];
+      return (
+        buttons.find(({ textContent }) => textContent.trim() === 'Confirm') ?? Promise.reject(new Error('no sheet'))
+      );
+    });
+    confirm.click();
+    (await vi.waitFor(() => server.next('DELETE v1/notes/5'))).flush(null);
+    await expect(view).resolves.toBeUndefined();
+    await vi.waitFor(() => expect(document.querySelector('ngb-modal-window')).toBeNull());
+  });
+
   it('need a text, and belong to their owner', async () => {
     void TestBed.inject(NotesService).openForm(null, owner);
     await press('Create');

@@ -57,7 +57,7 @@ export abstract class ClientForm extends RecordForm<Client> implements OnInit {
     this.writer.write(record, this.form, this.stored(), this.picture.chosen());
   }
 
-  /** Lists tell a saved client from one who was deleted or restored. */
+  /** Openers get the answer to a save, and nothing after the other two. */
   protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
     this.save(outcome === 'deleted' ? null : answer);
   }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { ColorPickerComponent } from '../../../kit/inputs/color-picker/color-picker.component';
 import { FormFooterComponent } from '../../../kit/forms/form-footer.component';
-import { RecordForm } from '../../../kit/forms/record-form';
+import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
 import { FormSwitchComponent } from '../../../kit/inputs/switch/form-switch.component';
 import type { BaseResource } from '../../../json-api/base-resource';
@@ -60,6 +60,10 @@ export class NoteFormComponent extends RecordForm<Note> implements OnInit {
     if (!note?.id) return;
     this.show(note);
     this.loadDataFromServer(note.id);
+  }
+
+  protected override finish(outcome: FormOutcome): void {
+    this.save(outcome === 'deleted' ? { deleted: true } : undefined);
   }
 
   /** Leaves the note's place among the others alone, and its files too: only a new note takes them along. */

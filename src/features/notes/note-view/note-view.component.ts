@@ -41,9 +41,9 @@ export class NoteViewComponent extends BaseModal implements OnInit {
 
   constructor() {
     super();
-    followChanges([this.service], ({ kind }) => {
-      if (kind === 'deleted') this.save();
-      else this.loadDataFromServer();
+    followChanges([this.service], ({ kind, id }) => {
+      const isAbout = !id || id === this.note().id;
+      if (isAbout && kind !== 'deleted') this.loadDataFromServer();
     });
   }
 
@@ -53,7 +53,11 @@ export class NoteViewComponent extends BaseModal implements OnInit {
 
   protected editNote(): void {
     const note = this.note();
-    void this.service.openForm(note, note.relationships.notable.data ?? null);
+    this.service.openForm(note, note.relationships.notable.data ?? null).then(
+      // The form closes first: the focus then finds its way back.
+      (result) => result?.deleted && this.save(),
+      () => undefined,
+    );
   }
 
   private loadDataFromServer(): void {

@@ -37,9 +37,11 @@ export class ClientAppointmentsComponent {
   private readonly dialog = inject(NgbActiveModal);
 
   constructor() {
-    followChanges([this.appointments, inject(AppointmentClientsService), this.clients], () =>
-      this.loadAppointmentsFromServer(),
-    );
+    followChanges([this.appointments, inject(AppointmentClientsService)], () => this.loadAppointmentsFromServer());
+    // A merge moves visits; what else is changed of a client leaves them alone.
+    followChanges([this.clients], ({ kind }) => {
+      if (kind === 'unknown') this.loadAppointmentsFromServer();
+    });
   }
 
   loadAppointmentsFromServer(): void {
