@@ -32,7 +32,7 @@ export async function openAppointmentForm(page: Page, type = 0): Promise<void> {
 
 async function openStored(page: Page): Promise<void> {
   await page.locator('vn-appointment').first().click();
-  await page.getByRole('button', { name: /^(Additional|Допълнително)$/ }).click();
+  await page.getByRole('button', { name: /^(Additional|Още)$/ }).click();
   await page.getByRole('button', { name: /^(Edit|Редактирай)$/ }).click();
   await page.locator('app-form vn-form-search-appointment-service .service').first().waitFor();
   await page.waitForLoadState('networkidle');

@@ -17,7 +17,7 @@ async function openView(page: Page, box = 'vn-appointment'): Promise<void> {
 
 async function openActions(page: Page): Promise<void> {
   await openView(page);
-  await page.getByRole('button', { name: /^(Additional|Допълнително)$/ }).click();
+  await page.getByRole('button', { name: /^(Additional|Още)$/ }).click();
 }
 
 function openClass(page: Page): Promise<void> {

@@ -16,7 +16,7 @@ export const screens: Screen[] = [
     path: '/clients',
     user: 'owner',
     layouts: ['desktop'],
-    prepare: (page) => press(page, 'Show clients as cards|.* като карти'),
+    prepare: (page) => press(page, 'Show clients as cards|.* като плочки'),
   },
   {
     name: 'clients-sheet',
