@@ -2,12 +2,10 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { BrowserContext, Page } from 'playwright-core';
 import { applicationForTests, signIn, type Layout } from './helpers/application';
+import { emptyDay } from './helpers/days';
 import { expectEventually } from './helpers/expect-eventually';
 
 const open = applicationForTests();
-
-/** Long after the last booking of the sample data. */
-const emptyDay = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
 
 const boxes = (page: Page) => page.locator('vn-appointment');
 const columnOf = (page: Page, name: RegExp) => page.getByRole('group', { name });

@@ -2,11 +2,9 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
 import { applicationForTests, signIn } from '../helpers/application';
+import { emptyDay } from '../helpers/days';
 
 const open = applicationForTests();
-
-/** Long after the last booking of the sample data. */
-const emptyDay = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
 
 type Tap = (target: Locator, options?: Parameters<Locator['click']>[0]) => Promise<void>;
 

@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { shortNight } from '../helpers/days';
 
 const open = applicationForTests();
 
@@ -114,10 +115,9 @@ describe('the calendar', () => {
     await heads.nth(1).getByRole('button').click();
     await choice(page, /Switch to week view - all team/).click();
     await heads.nth(20).waitFor({ state: 'attached' });
-    const sunday = '2027-03-28';
-    book(server, `${sunday}T15:00`, `${sunday}T16:00`);
+    book(server, `${shortNight}T15:00`, `${shortNight}T16:00`);
     const id = server.store.rows('appointments').at(-1)!.id;
-    await page.goto(`/calendar?date=${sunday}&appointmentId=${id}`);
+    await page.goto(`/calendar?date=${shortNight}&appointmentId=${id}`);
     const box = page.locator('.highlighted');
     await box.waitFor({ state: 'attached' });
     await page.waitForFunction(() => {
@@ -158,11 +158,11 @@ describe('the calendar', () => {
   });
 
   it('places what others would lose: a night without an hour, midnight, three at once', async () => {
-    // On this night the clocks in Sofia go from 03:00 to 04:00.
-    const { page } = await openCalendar({ path: '/calendar?date=2027-03-28' }, (server) => {
-      book(server, '2027-03-28T03:15', '2027-03-28T03:45');
-      book(server, '2027-03-28T23:30', '2027-03-29T00:30');
-      for (let count = 0; count < 3; count++) book(server, '2027-03-28T12:00', '2027-03-28T13:00', 2);
+    const dayAfter = new Date(Date.parse(shortNight) + 86_400_000).toISOString().slice(0, 10);
+    const { page } = await openCalendar({ path: `/calendar?date=${shortNight}` }, (server) => {
+      book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
+      book(server, `${shortNight}T23:30`, `${dayAfter}T00:30`);
+      for (let count = 0; count < 3; count++) book(server, `${shortNight}T12:00`, `${shortNight}T13:00`, 2);
     });
     await boxes(page).nth(7).waitFor();
     const shown = await boxes(page).locator('.time').allInnerTexts();
