@@ -1,6 +1,8 @@
 import { mkdirSync, rmSync } from 'node:fs';
-import { closeBrowser, openApplication, signIn, type Layout } from '../tests/helpers/application';
+import type { Page } from 'playwright-core';
+import { closeBrowser, windows, type Layout } from '../tests/helpers/application';
 import type { Screen } from '../tests/helpers/screen';
+import { ScreenWindows } from '../tests/helpers/screen-windows';
 import { screens } from '../tests/screens';
 import { build } from './build';
 import { findChromium } from './chromium';
@@ -8,7 +10,13 @@ import { Failure } from './failure';
 
 const folder = 'screens';
 const languages = ['en', 'bg'] as const;
+const layouts = ['desktop', 'phone'] as const;
 const atOnce = 4;
+
+interface Options {
+  layout: Layout;
+  language: (typeof languages)[number];
+}
 
 interface Finding {
   picture: string;
@@ -17,8 +25,8 @@ interface Finding {
 }
 
 /**
- * Leaves one picture of every screen, in both layouts and languages, and lists console errors and texts that are wider
- * than their box. Words after the command pick the screens whose names hold one of them.
+ * Leaves pictures of every screen, in both layouts and languages, and lists console errors and texts that are wider than
+ * their box. Words after the command pick the screens whose names hold one of them.
  */
 export async function run(words: string[]): Promise<void> {
   findChromium();
@@ -30,16 +38,11 @@ export async function run(words: string[]): Promise<void> {
   if (!words.length) rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
 
-  const shots = chosen.flatMap((screen) =>
-    (screen.layouts ?? ['desktop', 'phone']).flatMap((layout) =>
-      languages.map((language) => () => photograph(screen, layout, language)),
-    ),
-  );
   const findings: Finding[] = [];
-  const worker = async () => {
-    for (let shot = shots.shift(); shot; shot = shots.shift()) findings.push(await shot());
-  };
-  await Promise.all(Array.from({ length: atOnce }, worker));
+  for (const layout of layouts) {
+    const shown = chosen.filter((screen) => !screen.layouts || screen.layouts.includes(layout));
+    for (const language of languages) findings.push(...(await photographAll(shown, { layout, language })));
+  }
   await closeBrowser();
 
   console.log(`${findings.length} pictures lie in ${folder}/.`);
@@ -50,36 +53,62 @@ export async function run(words: string[]): Promise<void> {
   if (findings.some(({ errors }) => errors.length)) throw new Failure('Some screens wrote errors to the console.');
 }
 
-async function photograph(screen: Screen, layout: Layout, language: 'en' | 'bg'): Promise<Finding> {
-  const picture = `${screen.name}-${layout}-${language}.png`;
-  const application = await openApplication({ layout, language, path: screen.path });
-  const { page, errors } = application;
+async function photographAll(screens: Screen[], options: Options): Promise<Finding[]> {
+  const windows = new ScreenWindows();
+  const findings: Finding[] = [];
+  const waiting = [...screens];
+  const worker = async () => {
+    for (let screen = waiting.shift(); screen; screen = waiting.shift())
+      findings.push(...(await photograph(windows, screen, options)));
+  };
+  await Promise.all(Array.from({ length: atOnce }, worker));
+  await windows.close();
+  return findings;
+}
+
+async function photograph(screenWindows: ScreenWindows, screen: Screen, options: Options): Promise<Finding[]> {
+  const name = `${screen.name}-${options.layout}-${options.language}`;
   try {
-    if (screen.user) await signIn(page, screen.user);
-    await page.waitForLoadState('networkidle');
-    await screen.prepare?.(page);
-    await page.evaluate(() => document.fonts.ready);
-    await page.screenshot({ path: `${folder}/${picture}`, animations: 'disabled' });
-    return { picture, errors, wideTexts: await page.evaluate(findWideTexts) };
+    return await screenWindows.show(screen, options, async ({ page, errors }) => {
+      const findings = [await look(page, name, errors)];
+      const { width, height } = page.viewportSize()!;
+      if (options.layout === 'phone') return findings;
+      // What many receptions have. Screens that are longer than a window stay so.
+      const isStretched = height !== windows.desktop.viewport.height;
+      await page.setViewportSize({ width: Math.min(width, 1280), height: isStretched ? height : 720 });
+      return [...findings, await look(page, `${name}-small`, [])];
+    });
   } catch (err) {
-    return { picture, errors: [...errors, String(err)], wideTexts: [] };
-  } finally {
-    await application.close();
+    return [{ picture: name, errors: [String(err)], wideTexts: [] }];
   }
 }
 
-/** Runs in the page. A text that ends in an ellipsis is cut on purpose. */
+async function look(page: Page, name: string, errors: string[]): Promise<Finding> {
+  const picture = `${name}.png`;
+  await page.evaluate(() => document.fonts.ready);
+  await page.screenshot({ path: `${folder}/${picture}`, animations: 'disabled' });
+  return { picture, errors: [...errors], wideTexts: await page.evaluate(findWideTexts) };
+}
+
+/** Runs in the page. A text that ends in an ellipsis is cut on purpose, and one that scrolls can be reached. */
 function findWideTexts(): string[] {
   const texts = new Set<string>();
+  const scrolling = [...document.body.querySelectorAll('*')].filter(
+    (element) => /auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth,
+  );
   for (const element of document.body.querySelectorAll<HTMLElement>('*')) {
     const hasText = [...element.childNodes].some(
       (node) => node.nodeType === Node.TEXT_NODE && node.textContent?.trim(),
     );
-    if (!hasText || !element.checkVisibility() || element.closest('[inert]')) continue;
-    const { display, textOverflow } = getComputedStyle(element);
+    const isSeen = element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
     const box = element.getBoundingClientRect();
+    // Slides to come stand beside the window, and what only screen readers say is a point.
+    if (!hasText || !isSeen || box.left >= innerWidth || box.width <= 1 || element.closest('[inert]')) continue;
+    const { display, textOverflow } = getComputedStyle(element);
     const isCut = display !== 'inline' && textOverflow !== 'ellipsis' && element.scrollWidth > element.clientWidth + 1;
-    if (isCut || box.right > document.documentElement.clientWidth + 1) texts.add(element.innerText.trim().slice(0, 80));
+    const isOutside = box.right > document.documentElement.clientWidth + 1;
+    if (!isCut && !isOutside) continue;
+    if (!scrolling.some((scroller) => scroller.contains(element))) texts.add(element.innerText.trim().slice(0, 80));
   }
   return [...texts];
 }

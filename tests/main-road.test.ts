@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { BrowserContext, Page } from 'playwright-core';
-import { applicationForTests, signIn, type Layout } from './helpers/application';
+import { applicationForTests, type Layout } from './helpers/application';
 import { emptyDay } from './helpers/days';
 import { expectEventually } from './helpers/expect-eventually';
 
@@ -13,10 +13,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 /** An empty day of the calendar, and what the server is asked to change. */
 async function openDay(layout: Layout) {
-  const application = await open({ layout, path: '/auth/login' });
+  const application = await open({ layout, user: 'owner', path: `/calendar?date=${emptyDay}` });
   const { page, server } = application;
-  await signIn(page);
-  await page.goto(`/calendar?date=${emptyDay}`);
   await columnOf(page, /^I. Markov/).waitFor();
   const before = server.store.rows('appointments').length;
   return { ...application, booked: () => server.store.rows('appointments').slice(before) };

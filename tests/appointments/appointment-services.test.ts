@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
-import { applicationForTests, signIn, windows } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
@@ -30,8 +30,7 @@ const times = (page: Page) =>
 describe('the services of an appointment', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`are booked one after the other, changed and removed, on a ${layout}`, async () => {
-      const { page, errors } = await open({ layout, path: '/auth/login' });
-      await signIn(page);
+      const { page, errors } = await open({ layout, user: 'owner', path: '/businesses' });
       await openAppointmentForm(page);
       await book(page, 'Root colour', async () => {
         await page.getByLabel('Start time').selectOption('10:00');
@@ -61,8 +60,7 @@ describe('the services of an appointment', () => {
   }
 
   it('can be changed with the keyboard alone, which goes on from where it was', async () => {
-    const { page } = await open({ path: '/businesses' });
-    await signIn(page);
+    const { page } = await open({ user: 'owner', path: '/businesses' });
     await openAppointmentForm(page);
     await page.getByRole('button', { name: 'Select service' }).focus();
     await page.keyboard.press('Enter');
@@ -89,8 +87,7 @@ describe('the services of an appointment', () => {
   });
 
   it('start with the time and the person of the slot that was clicked', async () => {
-    const { page } = await open({ path: '/auth/login' });
-    await signIn(page);
+    const { page } = await open({ user: 'owner' });
     await page.getByRole('gridcell').focus();
     for (const key of ['Home', 'ArrowRight', 'ArrowDown']) await page.keyboard.press(key);
     const slot = await page.evaluate(() => document.activeElement!.getAttribute('aria-label')!);
@@ -106,7 +103,7 @@ describe('the services of an appointment', () => {
   });
 
   it('keep what was booked though the salon has changed since', async () => {
-    const { page, server } = await open({ path: '/auth/login' });
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
     const { store } = server;
     const booked = store.rows('appointment-services').findLast((row) => {
       const { attributes, links } = store.linkedOne(row, 'appointment')!;
@@ -116,7 +113,6 @@ describe('the services of an appointment', () => {
     const before = structuredClone(booked.links);
     const service = store.linkedOne(store.linkedOne(booked, 'servicePrice')!, 'service')!;
     Object.assign(booked.attributes, { price: '12.34', auto_calculate: false });
-    await signIn(page);
     const day = String(booked.attributes['start_at']).slice(0, 10);
     const entry = store.linkedOne(booked, 'appointment')!;
     const client = store.linkedOne(store.linked(entry, 'clients')[0]!, 'client')!;
@@ -146,14 +142,11 @@ describe('the services of an appointment', () => {
 
   for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
     it(`keep the salon's clock on a device in ${timezoneId}, also in the night when its clocks change`, async () => {
-      const { context, server } = await open({ path: '/auth/login' });
-      const device = await context.browser()!.newContext({ ...windows.desktop, baseURL: server.siteUrl, timezoneId });
-      const page = await device.newPage();
+      const { page, server } = await open({ user: 'owner', timezoneId, path: emptyPage });
       // 01:59 on the device: in a minute its clocks go to 03:00.
       const time = timezoneId.startsWith('America') ? '2027-03-14T09:59:00Z' : '2027-09-25T13:59:00Z';
       await page.clock.install({ time });
       await page.goto('/businesses');
-      await signIn(page);
       await openAppointmentForm(page);
       await book(page, 'Kids’ cut', async () => {
         const start = page.getByLabel('Start time');
@@ -175,7 +168,6 @@ describe('the services of an appointment', () => {
         services.map(({ attributes }) => attributes['start_at']),
         [`${day}T02:30:00.000Z`, `${day}T03:00:00.000Z`],
       );
-      await device.close();
     });
   }
 });

@@ -2,8 +2,9 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
 import type { Row, Store } from '../../server/json-api/store';
-import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { confirm, pick, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -11,7 +12,7 @@ type Saved = Record<'id' | 'type', string> & Record<'attributes' | 'relationship
 
 /** Opens the view of an appointment from its box on the calendar. */
 async function openView(layout: Layout, choose: (appointment: Row, store: Store) => boolean, isDeleted = false) {
-  const application = await open({ layout, path: '/auth/login' });
+  const application = await open({ layout, user: 'owner', path: emptyPage });
   const { page, server } = application;
   const { store } = server;
   const appointment = store
@@ -22,7 +23,6 @@ async function openView(layout: Layout, choose: (appointment: Row, store: Store)
     if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: Saved }).data);
   });
   await page.goto(`/calendar?date=${String(appointment.attributes['date'])}&appointmentId=${appointment.id}`);
-  await signIn(page);
   const box = page.locator('button.highlighted').first();
   await box.waitFor();
   // Somebody else may be faster.
@@ -44,8 +44,8 @@ const isClass = (appointment: Row, store: Store) =>
 const shownIn = (select: Locator) => async () => (await select.locator('option:checked').innerText()).trim();
 
 async function act(page: Page, action: string): Promise<void> {
-  await page.getByRole('button', { name: 'Additional' }).click();
-  await page.getByRole('dialog', { name: "What's your action?" }).getByRole('button', { name: action }).click();
+  await press(page, 'Additional');
+  await pick(page, action);
 }
 
 describe('the view of an appointment', () => {
@@ -55,7 +55,6 @@ describe('the view of an appointment', () => {
       const client = store.linked(appointment, 'clients')[0]!;
       const status = view.locator('vn-appointment-status-select select');
       const source = view.locator('vn-referral-source-select select');
-      const confirm = page.getByRole('button', { name: 'Confirm', exact: true });
 
       await status.selectOption({ label: 'Arrived' });
       await page.getByRole('button', { name: 'Cancel' }).click();
@@ -63,7 +62,7 @@ describe('the view of an appointment', () => {
       assert.deepEqual(saves, []);
 
       await status.selectOption({ label: 'Arrived' });
-      await confirm.click();
+      await confirm(page);
       await expectEventually(() => Promise.resolve(client.links['status']), '3');
       await source.selectOption({ label: 'Google' });
       await expectEventually(() => Promise.resolve(saves.length), 2);
@@ -78,7 +77,7 @@ describe('the view of an appointment', () => {
 
       await context.route('**/v1/appointment-clients/*', (route) => route.abort('internetdisconnected'));
       await status.selectOption({ label: 'Served' });
-      await confirm.click();
+      await confirm(page);
       await page.getByText('No internet connection!').first().waitFor();
       await expectEventually(shownIn(status), 'Arrived');
     });
@@ -87,7 +86,7 @@ describe('the view of an appointment', () => {
       const { page, appointment, view } = await openView(layout, isSingle);
       await act(page, 'Delete');
       await page.getByText('Are you sure you want to delete this appointment?').waitFor();
-      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await confirm(page);
       await view.waitFor({ state: 'detached' });
       assert.ok(appointment.attributes['deleted_at']);
     });
@@ -97,7 +96,7 @@ describe('the view of an appointment', () => {
     const { page, appointment, view } = await openView('desktop', isSingle, true);
     await view.getByText('The appointment is deleted').waitFor();
     await act(page, 'Restore');
-    await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+    await confirm(page);
     await view.waitFor({ state: 'detached' });
     assert.equal(appointment.attributes['deleted_at'], null);
   });
@@ -150,7 +149,7 @@ describe('the view of an appointment', () => {
 
   it('asks who of a group pays, and says when there is nobody', async () => {
     const { page, appointment, store, view } = await openView('phone', isClass);
-    await page.getByRole('button', { name: 'Checkout' }).click();
+    await press(page, 'Checkout');
     const list = page.locator('app-appointment-client-list');
     await list.getByRole('button', { name: 'Pay' }).first().waitFor();
     assert.equal(await list.getByRole('listitem').count(), store.linked(appointment, 'clients').length);
@@ -158,7 +157,7 @@ describe('the view of an appointment', () => {
     for (const client of store.linked(appointment, 'clients')) store.remove(client);
     await list.getByRole('button', { name: 'Close' }).click();
     await view.getByText('There are no clients added to this appointment').waitFor();
-    await page.getByRole('button', { name: 'Checkout' }).click();
+    await press(page, 'Checkout');
     await page.getByText('You need to select clients in the appointment to create a payment.').waitFor();
   });
 });

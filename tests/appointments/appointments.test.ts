@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
-import { applicationForTests, signIn } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 
 const open = applicationForTests();
@@ -13,7 +13,6 @@ const column = (page: Page) => page.getByRole('group', { name: /^I. Markov/ });
 const create = (page: Page) => page.getByRole('button', { name: 'Create', exact: true });
 
 async function openDay(page: Page): Promise<void> {
-  await signIn(page);
   await page.goto(`/calendar?date=${emptyDay}`);
   await column(page).waitFor();
 }
@@ -39,7 +38,7 @@ describe('booking an appointment', () => {
     { layout: 'desktop', hasClasses: true, taps: 8 },
   ] as const) {
     it(`takes ${taps} taps from a free slot on a ${layout}, and stands in the calendar at once`, async () => {
-      const { page, errors, server } = await open({ layout, path: '/auth/login' });
+      const { page, errors, server } = await open({ layout, user: 'owner', path: emptyPage });
       for (const { attributes } of server.store.rows('services')) {
         if (attributes['service_type'] === 'class') attributes['active'] = hasClasses;
       }
@@ -64,7 +63,7 @@ describe('booking an appointment', () => {
   }
 
   it('outlives missing lists, a refusal and a lost connection, and is saved once', async () => {
-    const { page, context, server } = await open({ path: '/auth/login' });
+    const { page, context, server } = await open({ user: 'owner', path: emptyPage });
     await openDay(page);
     const before = server.store.rows('appointments').length;
     // The form waits for none of them.
@@ -103,7 +102,7 @@ describe('booking an appointment', () => {
   });
 
   it('forgets the column of a slot that was clicked in vain', async () => {
-    const { page } = await open({ path: '/auth/login' });
+    const { page } = await open({ user: 'owner', path: emptyPage });
     await openDay(page);
     await column(page).click({ position: { x: 20, y: 200 } });
     const chooser = page.getByRole('dialog', { name: 'Select type of appointment' });
@@ -118,7 +117,7 @@ describe('booking an appointment', () => {
   });
 
   it('books a group: picked in one go, one taken out again, with reminders like the latest ones', async () => {
-    const { page, errors, server } = await open({ layout: 'phone', path: '/auth/login' });
+    const { page, errors, server } = await open({ layout: 'phone', user: 'owner', path: emptyPage });
     await openDay(page);
     const before = server.store.rows('appointments').length;
     await column(page).click({ position: { x: 20, y: 200 } });

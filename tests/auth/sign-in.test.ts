@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn } from '../helpers/application';
+import { applicationForTests, emptyPage, signIn } from '../helpers/application';
 
 const open = applicationForTests();
 
@@ -64,10 +64,9 @@ describe('signing in', () => {
 
 describe('the session', () => {
   it('waits for the server at the start and goes on when it is back', async () => {
-    const { page, context } = await open({ path: '/auth/login' });
-    await signIn(page);
+    const { page, context } = await open({ user: 'owner', path: emptyPage });
     await context.route('**/v1/users/me?**', (route) => route.abort('internetdisconnected'));
-    await page.reload();
+    await page.goto('/');
     const refresh = page.getByRole('button', { name: 'Refresh' });
     await refresh.waitFor();
     await page.getByRole('alert').getByText('No internet connection!').waitFor();
@@ -88,8 +87,7 @@ describe('the session', () => {
   });
 
   it('ends when the server no longer knows the token, and remembers the page', async () => {
-    const { page, context } = await open({ path: '/auth/login' });
-    await signIn(page);
+    const { page, context } = await open({ user: 'owner' });
     await context.route('**/v1/users/me?**', (route) =>
       route.fulfill({ status: 401, json: {}, headers: { 'access-control-allow-origin': '*' } }),
     );

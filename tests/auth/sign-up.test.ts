@@ -195,9 +195,7 @@ describe('signing up', () => {
   }
 
   it('is not for people who are signed in', async () => {
-    const { page } = await open({ path: '/auth/login' });
-    await signIn(page);
-    await page.goto('/auth/register');
+    const { page } = await open({ user: 'owner', path: '/auth/register' });
     await page.waitForURL('**/calendar**');
   });
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn } from '../helpers/application';
+import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
@@ -8,8 +8,7 @@ const open = applicationForTests();
 describe('the settings of the calendar', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`choose columns and view on a ${layout}, and take effect at once`, async () => {
-      const { page, errors } = await open({ layout });
-      await signIn(page);
+      const { page, errors } = await open({ layout, user: 'owner' });
       const columns = () => page.locator('vn-calendar-grid .column-head').allInnerTexts();
       await expectEventually(async () => (await columns()).length > 2, true);
       const all = (await columns()).length;

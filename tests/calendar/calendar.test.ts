@@ -2,25 +2,17 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { applicationForTests, type ApplicationOptions } from '../helpers/application';
 import { shortNight } from '../helpers/days';
+import { choose } from '../helpers/words';
 
 const open = applicationForTests();
 
-async function openCalendar(
-  options: ApplicationOptions = {},
-  prepare: (server: StandInServer) => void = () => undefined,
-) {
-  const application = await open(options);
-  prepare(application.server);
-  await signIn(application.page);
+async function openCalendar(options: ApplicationOptions = {}) {
+  const application = await open({ user: 'owner', ...options });
   await application.page.locator('vn-calendar-grid .column').first().waitFor();
   return application;
 }
-
-/** In the menu of a desktop or the sheet of a phone. */
-const choice = (page: Page, name: RegExp) =>
-  page.getByRole('menuitem', { name }).or(page.getByRole('dialog').getByRole('button', { name }));
 
 const boxes = (page: Page) => page.locator('vn-appointment');
 
@@ -70,12 +62,10 @@ for (const layout of ['desktop', 'phone'] as const) {
       const { page } = await openCalendar({ layout });
       const heads = page.locator('vn-calendar-grid .column-head');
       const all = await heads.count();
-      await heads.nth(1).getByRole('button').click();
-      await choice(page, /Week view - /).click();
+      await choose(heads.nth(1), /Week view - /);
       await page.waitForFunction(() => document.querySelectorAll('vn-calendar-grid .column-head').length === 7);
 
-      await heads.nth(1).getByRole('button').click();
-      await choice(page, /Switch to day view - all team/).click();
+      await choose(heads.nth(1), /Switch to day view - all team/);
       await page.waitForFunction(
         (count) => document.querySelectorAll('vn-calendar-grid .column-head').length === count,
         all,
@@ -112,8 +102,7 @@ describe('the calendar', () => {
     const { page, server } = await openCalendar();
     await boxes(page).first().waitFor();
     const heads = page.locator('vn-calendar-grid .column-head');
-    await heads.nth(1).getByRole('button').click();
-    await choice(page, /Switch to week view - all team/).click();
+    await choose(heads.nth(1), /Switch to week view - all team/);
     await heads.nth(20).waitFor({ state: 'attached' });
     book(server, `${shortNight}T15:00`, `${shortNight}T16:00`);
     const id = server.store.rows('appointments').at(-1)!.id;
@@ -159,11 +148,11 @@ describe('the calendar', () => {
 
   it('places what others would lose: a night without an hour, midnight, three at once', async () => {
     const dayAfter = new Date(Date.parse(shortNight) + 86_400_000).toISOString().slice(0, 10);
-    const { page } = await openCalendar({ path: `/calendar?date=${shortNight}` }, (server) => {
-      book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
-      book(server, `${shortNight}T23:30`, `${dayAfter}T00:30`);
-      for (let count = 0; count < 3; count++) book(server, `${shortNight}T12:00`, `${shortNight}T13:00`, 2);
-    });
+    const { page, server } = await openCalendar();
+    book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
+    book(server, `${shortNight}T23:30`, `${dayAfter}T00:30`);
+    for (let count = 0; count < 3; count++) book(server, `${shortNight}T12:00`, `${shortNight}T13:00`, 2);
+    await page.goto(`/calendar?date=${shortNight}`);
     await boxes(page).nth(7).waitFor();
     const shown = await boxes(page).locator('.time').allInnerTexts();
     assert.deepEqual(shown.map((time) => time.slice(0, 5)).sort(), [

@@ -1,23 +1,22 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
-import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { applicationForTests, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { choose, confirm, dialog, list, pick, press } from '../helpers/words';
 
 const open = applicationForTests();
 
 describe('the clients of a salon', () => {
-  const openClients = async (layout: Layout, user?: string) => {
-    const application = await open({ layout, path: '/clients' });
-    await signIn(application.page, user);
+  const openClients = async (layout: Layout, user = 'owner') => {
+    const application = await open({ layout, user, path: '/clients' });
     await application.page.getByText('Laura Minkova').first().waitFor();
     return application;
   };
-  const dialogOf = (page: Page) => page.getByRole('dialog').last();
   const openProfile = async (page: Page, name: string) => {
     await page.getByText(name).first().click();
-    await dialogOf(page).getByRole('heading', { name }).waitFor();
-    return dialogOf(page);
+    await dialog(page).getByRole('heading', { name }).waitFor();
+    return dialog(page);
   };
 
   for (const layout of ['desktop', 'phone'] as const) {
@@ -27,19 +26,19 @@ describe('the clients of a salon', () => {
       await profile.getByText('Sensitive scalp, patch test done in May').waitFor();
       await profile.getByText('Confirmed').first().waitFor();
 
-      await profile.getByRole('button', { name: 'Add note' }).click();
-      await dialogOf(page).getByRole('textbox', { name: 'Note' }).fill('<b>Allergic</b> to nickel');
-      await dialogOf(page).getByRole('switch', { name: 'Important' }).click();
-      await dialogOf(page).getByRole('button', { name: 'Create' }).click();
+      await press(profile, 'Add note');
+      await dialog(page).getByRole('textbox', { name: 'Note' }).fill('<b>Allergic</b> to nickel');
+      await dialog(page).getByRole('switch', { name: 'Important' }).click();
+      await press(dialog(page), 'Create');
       await profile.getByText('<b>Allergic</b> to nickel').click();
 
-      await dialogOf(page).getByRole('button', { name: 'Edit note' }).click();
-      await dialogOf(page).getByRole('button', { name: 'Delete note' }).click();
-      await page.getByRole('button', { name: 'Confirm' }).click();
+      await press(dialog(page), 'Edit note');
+      await press(dialog(page), 'Delete note');
+      await confirm(page);
       await expectEventually(() => page.getByRole('dialog').count(), 1);
       if (layout === 'desktop') await expectEventually(() => profile.getByText('Allergic').count(), 0);
 
-      await profile.getByRole('button', { name: 'Favorites' }).click();
+      await press(profile, 'Favorites');
       await page.getByText('The client was added to favourites.').waitFor();
       assert.equal(await profile.getByRole('button', { name: 'Favorites' }).getAttribute('aria-pressed'), 'true');
       if (layout === 'phone') {
@@ -56,12 +55,12 @@ describe('the clients of a salon', () => {
 
     it(`are gathered in groups, more than a page holds (${layout})`, async () => {
       const { page, errors, server } = await openClients(layout);
-      if (layout === 'phone') await page.getByRole('button', { name: "What's your action?" }).click();
-      await page.getByRole('button', { name: 'Manage groups' }).click();
-      const groups = dialogOf(page);
+      if (layout === 'phone') await press(page, "What's your action?");
+      await press(page, 'Manage groups');
+      const groups = dialog(page);
       const name = 'Mothers with children who come on the first Saturday of every month '.padEnd(80, 'x');
-      await groups.getByRole('button', { name: 'New client group' }).click();
-      await dialogOf(page).getByRole('textbox', { name: 'Group name' }).fill(name);
+      await press(groups, 'New client group');
+      await dialog(page).getByRole('textbox', { name: 'Group name' }).fill(name);
       // Pressed too long, the key makes no second group.
       await page.keyboard.down('Enter');
       await page.keyboard.down('Enter');
@@ -75,8 +74,8 @@ describe('the clients of a salon', () => {
       await page.mouse.wheel(0, 5000);
       await groups.getByText('Winter 2023').waitFor();
       await groups.getByText(name).click();
-      await dialogOf(page).getByRole('button', { name: 'Delete group' }).click();
-      await page.getByRole('button', { name: 'Confirm' }).click();
+      await press(dialog(page), 'Delete group');
+      await confirm(page);
       await expectEventually(() => groups.getByText(name).count(), 0);
       assert.deepEqual(errors, []);
     });
@@ -84,19 +83,18 @@ describe('the clients of a salon', () => {
     it(`become one when somebody stands there twice (${layout})`, async () => {
       const { page, errors, server } = await openClients(layout);
       if (layout === 'phone') {
-        await page.getByRole('button', { name: "What's your action?" }).click();
-        await page.getByRole('button', { name: 'Merge client profiles' }).click();
+        await press(page, "What's your action?");
+        await press(page, 'Merge client profiles');
       } else {
-        await page.getByRole('row', { name: 'Laura Minkova' }).getByRole('button').last().click();
-        await page.getByRole('menuitem', { name: 'Merge client' }).click();
+        await choose(list(page).filter({ hasText: 'Laura Minkova' }), 'Merge client');
       }
-      await dialogOf(page).getByRole('button', { name: 'Add client to merge' }).click();
-      if (layout === 'phone') await dialogOf(page).getByText('Laura Minkova').click();
-      await dialogOf(page).getByText('Georgi Nedev').click();
-      await dialogOf(page).getByRole('button', { name: 'Save' }).click();
+      await press(dialog(page), 'Add client to merge');
+      if (layout === 'phone') await dialog(page).getByText('Laura Minkova').click();
+      await dialog(page).getByText('Georgi Nedev').click();
+      await press(dialog(page), 'Save');
       await page.getByText('Delete this profile after merge').click();
-      await dialogOf(page).getByRole('button', { name: 'Merge', exact: true }).click();
-      await page.getByRole('button', { name: 'Confirm' }).click();
+      await press(dialog(page), 'Merge');
+      await confirm(page);
       await page.getByText('Successfully merged clients.').waitFor();
 
       const merged = server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Nedev')!;
@@ -107,19 +105,19 @@ describe('the clients of a salon', () => {
 
   it('leave the list when they are deleted, and come back', async () => {
     const { page, errors } = await openClients('phone');
-    const choose = async (name: string) => {
-      await dialogOf(page).getByRole('button', { name: "What's your action?" }).click();
-      await page.getByRole('button', { name, exact: true }).click();
-      await page.getByRole('button', { name: 'Confirm' }).click();
+    const act = async (action: string) => {
+      await press(dialog(page), "What's your action?");
+      await pick(page, action);
+      await confirm(page);
     };
     await openProfile(page, 'Laura Minkova');
-    await choose('Delete');
+    await act('Delete');
     await expectEventually(() => page.getByText('Laura Minkova').count(), 0);
 
     await page.goto('/clients?filter[only_trashed]=1');
     await openProfile(page, 'Laura Minkova');
     await page.getByText('The client is deleted').waitFor();
-    await choose('Restore');
+    await act('Restore');
     await expectEventually(() => page.getByText('The client is deleted').count(), 0);
     assert.deepEqual(errors, []);
   });

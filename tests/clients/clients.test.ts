@@ -3,40 +3,29 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { applicationForTests, emptyPage, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { choose, confirm, dialog, list, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 const layouts = ['desktop', 'phone'] as const;
 
 /** What tests do with the list in either layout. */
-async function openClients(options: ApplicationOptions & { user?: string } = {}) {
-  const { layout = 'desktop', user, ...others } = options;
-  const application = await open({ layout, path: '/clients', ...others });
+async function openClients(options: ApplicationOptions = {}) {
+  const application = await open({ user: 'owner', path: '/clients', ...options });
   const { page } = application;
-  await signIn(page, user);
-  const isPhone = layout === 'phone';
-  const rows = page.locator(isPhone ? 'vn-mobile-table-row' : 'tr.item');
+  const rows = list(page);
   await rows.first().waitFor();
-  const dialog = page.getByRole('dialog').last();
   return {
     ...application,
     rows,
-    dialog,
     names: () => rows.locator('.name').allInnerTexts(),
-    search: (text: string) => page.getByPlaceholder(isPhone ? 'Start typing...' : 'Keywords').fill(text),
-    choose: async (name: string, action: string) => {
-      await rows.filter({ hasText: name }).getByRole('button').last().click();
-      await page.getByText(action, { exact: true }).filter({ visible: true }).click();
-    },
-    confirm: () => page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click(),
-    saved: () =>
-      page.waitForRequest((request) => /PATCH|POST/.test(request.method()) && /\/clients/.test(request.url())),
-    press: (name: string) => dialog.getByRole('button', { name, exact: true }).click(),
+    search: (text: string) =>
+      page.getByPlaceholder(options.layout === 'phone' ? 'Start typing...' : 'Keywords').fill(text),
   };
 }
 
-function rowOf({ server }: { server: Awaited<ReturnType<typeof open>>['server'] }, firstName: string) {
+function stored({ server }: { server: Awaited<ReturnType<typeof open>>['server'] }, firstName: string) {
   return server.store.rows('clients').find(({ attributes }) => attributes['first_name'] === firstName)!;
 }
 
@@ -53,44 +42,38 @@ describe('the list of clients', () => {
 
     it(`adds, edits, deletes and restores a client (${layout})`, async () => {
       const application = await openClients({ layout });
-      const { page, search, choose, confirm, press, dialog, names, errors } = application;
+      const { page, rows, search, names, errors } = application;
       const isPhone = layout === 'phone';
       await page
         .getByRole('button', { name: isPhone ? 'Add new client' : 'New client' })
         .first()
         .click();
-      await dialog.getByLabel('First Name').fill('Ana');
-      await dialog.getByLabel('Last Name').fill('Todorova');
-      await press(isPhone ? 'Create' : 'Save');
-      await dialog.waitFor({ state: 'detached' });
+      await dialog(page).getByLabel('First Name').fill('Ana');
+      await dialog(page).getByLabel('Last Name').fill('Todorova');
+      await press(dialog(page), isPhone ? 'Create' : 'Save');
+      await dialog(page).waitFor({ state: 'detached' });
 
       // Two clients of one name, the new one first.
       await search('Todorova');
       await expectEventually(names, ['Ana Todorova', 'Ana Todorova']);
-      await page
-        .locator(isPhone ? 'vn-mobile-table-row' : 'tr.item')
-        .first()
-        .getByRole('button')
-        .last()
-        .click();
-      await page.getByText('Edit client', { exact: true }).filter({ visible: true }).click();
-      await dialog.getByLabel('First Name').fill('Diana');
-      await press('Save');
+      await choose(rows.first(), 'Edit client');
+      await dialog(page).getByLabel('First Name').fill('Diana');
+      await press(dialog(page), 'Save');
       await page.getByText('Diana Todorova').waitFor();
 
-      await choose('Diana Todorova', 'Delete client');
-      await confirm();
+      await choose(row(page, 'Diana Todorova'), 'Delete client');
+      await confirm(page);
       // Notices lie over the buttons of the header.
       await page.getByText('The client was deleted.').click();
       await expectEventually(names, ['Ana Todorova']);
 
       await page.getByRole('button', { name: 'Filters' }).click();
-      await dialog.getByLabel('Only deleted').click();
-      await press('Apply filters');
-      await choose('Diana Todorova', 'Restore client');
-      await confirm();
+      await dialog(page).getByLabel('Only deleted').click();
+      await press(dialog(page), 'Apply filters');
+      await choose(row(page, 'Diana Todorova'), 'Restore client');
+      await confirm(page);
       await page.getByText('The client was restored.').waitFor();
-      assert.equal(rowOf(application, 'Diana').attributes['deleted_at'] ?? null, null);
+      assert.equal(stored(application, 'Diana').attributes['deleted_at'] ?? null, null);
       assert.deepEqual(errors, []);
     });
   }
@@ -99,13 +82,13 @@ describe('the list of clients', () => {
 describe('a client who was changed in the profile', () => {
   for (const layout of layouts) {
     it(`stands changed in the list once the profile is closed (${layout})`, async () => {
-      const { page, rows, names, dialog, press, errors } = await openClients({ layout });
+      const { page, rows, names, errors } = await openClients({ layout });
       await rows.getByText('Laura Minkova').click();
-      await dialog.getByRole('button', { name: 'Edit client' }).click();
-      await dialog.getByLabel('Last Name').fill('Nikolova');
-      await press('Save');
+      await dialog(page).getByRole('button', { name: 'Edit client' }).click();
+      await dialog(page).getByLabel('Last Name').fill('Nikolova');
+      await press(dialog(page), 'Save');
       await page.getByRole('heading', { name: 'Laura Nikolova' }).waitFor();
-      await press('Close');
+      await press(dialog(page), 'Close');
       await expectEventually(
         async () => (await names()).slice(2, 5),
         ['Petya Ruseva', 'Laura Nikolova', 'Geri Vasova'],
@@ -117,7 +100,7 @@ describe('a client who was changed in the profile', () => {
 
 describe('the table of clients', () => {
   it('sorts, turns pages and becomes cards, and keeps its place after a change', async () => {
-    const { page, names, rows, choose, confirm, errors, server } = await openClients();
+    const { page, names, rows, errors, server } = await openClients();
     for (let number = 0; number < 10; number++) {
       const business = server.store.rows('businesses')[0]!.id;
       server.store.add('clients', { first_name: 'Zora', last_name: String(number), active: true }, { business });
@@ -127,8 +110,8 @@ describe('the table of clients', () => {
     await page.getByRole('button', { name: '2', exact: true }).click();
     await page.getByRole('button', { name: '3', exact: true }).click();
     await rows.filter({ hasText: 'Zora 1' }).first().waitFor();
-    await choose('Zora 1', 'Delete client');
-    await confirm();
+    await choose(row(page, 'Zora 1'), 'Delete client');
+    await confirm(page);
     await rows.filter({ hasText: 'Zora 1' }).waitFor({ state: 'detached' });
     await page.locator('[aria-current=page]', { hasText: '3' }).waitFor();
 
@@ -146,19 +129,19 @@ describe('the client form', () => {
   for (const layout of layouts) {
     it(`keeps what it does not show, and takes a large picture with the first press (${layout})`, async () => {
       const application = await openClients({ layout });
-      const { choose, dialog, press, server, errors } = application;
-      const laura = rowOf(application, 'Laura');
+      const { page, server, errors } = application;
+      const laura = stored(application, 'Laura');
       // Cameras make pictures of 30 MB.
       const size = (layout === 'desktop' ? 30 : 1) * 1024 * 1024;
       const before = structuredClone({ ...laura.links });
-      await choose('Laura Minkova', 'Edit client');
-      await dialog.getByLabel('Last Name').fill('Nikolova');
+      await choose(row(page, 'Laura Minkova'), 'Edit client');
+      await dialog(page).getByLabel('Last Name').fill('Nikolova');
       // From the disk: through the browser's remote control so much takes half a minute.
       const folder = await mkdtemp(join(tmpdir(), 'varnel-'));
       await writeFile(join(folder, 'laura.png'), Buffer.alloc(size, 1));
-      await dialog.getByLabel('Upload files').setInputFiles(join(folder, 'laura.png'));
-      await press('Save');
-      await dialog.waitFor({ state: 'detached' });
+      await dialog(page).getByLabel('Upload files').setInputFiles(join(folder, 'laura.png'));
+      await press(dialog(page), 'Save');
+      await dialog(page).waitFor({ state: 'detached' });
       await rm(folder, { recursive: true });
 
       const { avatar, ...links } = laura.links;
@@ -172,17 +155,17 @@ describe('the client form', () => {
 
     it(`shows locked contacts and leaves them alone (${layout})`, async () => {
       const application = await openClients({ layout, user: 'stylist' });
-      const { page, choose, dialog, press } = application;
-      const ana = rowOf(application, 'Ana');
+      const { page } = application;
+      const ana = stored(application, 'Ana');
       const { phone, email } = ana.attributes;
       const { groups } = ana.links;
       assert.equal(await page.getByText(String(phone)).count(), 0);
-      await choose('Ana Todorova', 'Edit client');
-      const address = dialog.getByRole('textbox', { name: 'Email' });
+      await choose(row(page, 'Ana Todorova'), 'Edit client');
+      const address = dialog(page).getByRole('textbox', { name: 'Email' });
       assert.deepEqual([await address.isDisabled(), await address.inputValue()], [true, email]);
-      await dialog.getByLabel('Last Name').fill('Petrova');
-      await press('Save');
-      await dialog.waitFor({ state: 'detached' });
+      await dialog(page).getByLabel('Last Name').fill('Petrova');
+      await press(dialog(page), 'Save');
+      await dialog(page).waitFor({ state: 'detached' });
 
       assert.deepEqual([ana.attributes['phone'], ana.attributes['email'], ana.links['groups']], [phone, email, groups]);
       assert.equal(ana.attributes['last_name'], 'Petrova');
@@ -190,7 +173,7 @@ describe('the client form', () => {
 
     it(`says what the server refuses, and saves what was typed once it is right (${layout})`, async () => {
       const application = await openClients({ layout });
-      const { page, choose, context, dialog, press } = application;
+      const { page, context } = application;
       await context.route('**/v1/clients/*', (route) =>
         route.request().method() === 'PATCH'
           ? route.fulfill({
@@ -200,48 +183,46 @@ describe('the client form', () => {
             })
           : route.fallback(),
       );
-      await choose('Petya Ruseva', 'Edit client');
-      await dialog.getByLabel('Last Name').fill('Ilieva');
-      await press('Save');
+      await choose(row(page, 'Petya Ruseva'), 'Edit client');
+      await dialog(page).getByLabel('Last Name').fill('Ilieva');
+      await press(dialog(page), 'Save');
       await page.getByText('This number belongs to somebody else.').click();
-      assert.equal(await dialog.getByLabel('Last Name').inputValue(), 'Ilieva');
+      assert.equal(await dialog(page).getByLabel('Last Name').inputValue(), 'Ilieva');
 
       await context.unroute('**/v1/clients/*');
-      await press('Save');
+      await press(dialog(page), 'Save');
       await page.getByText('Petya Ilieva').waitFor();
     });
   }
 
   it('takes a picture away', async () => {
     const application = await openClients({});
-    const { choose, confirm, dialog, press, server, errors } = application;
-    const laura = rowOf(application, 'Laura');
+    const { page, server, errors } = application;
+    const laura = stored(application, 'Laura');
     const portrait = server.store.rows('media').find(({ attributes }) => attributes['collection_name'] === 'avatar')!;
     server.store.link(laura, 'avatar', portrait.id);
-    await choose('Laura Minkova', 'Edit client');
-    await dialog.getByRole('button', { name: 'Delete avatar' }).click();
-    await confirm();
-    await press('Save');
-    await dialog.waitFor({ state: 'detached' });
+    await choose(row(page, 'Laura Minkova'), 'Edit client');
+    await dialog(page).getByRole('button', { name: 'Delete avatar' }).click();
+    await confirm(page);
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
 
     assert.equal(laura.links['avatar'], null);
     assert.deepEqual(errors, []);
   });
 
   it('opens from every page', async () => {
-    const { page, server, errors } = await open({ layout: 'phone', path: '/calendar' });
-    await signIn(page);
+    const { page, server, errors } = await open({ layout: 'phone', user: 'owner', path: '/calendar' });
     await page.locator('vn-mobile-tabs .create').click();
     await page.getByText('New Client').click();
-    const dialog = page.getByRole('dialog').last();
-    await dialog.getByRole('button', { name: 'Create' }).click();
+    await dialog(page).getByRole('button', { name: 'Create' }).click();
     await page.getByText('Please correct all form errors').click();
-    await dialog.getByLabel('First Name').fill('Vera');
-    await dialog.getByLabel('Phone').last().fill('888 123');
+    await dialog(page).getByLabel('First Name').fill('Vera');
+    await dialog(page).getByLabel('Phone').last().fill('888 123');
     // Pressed too long, the key makes no second client.
     await page.keyboard.down('Enter');
     await page.keyboard.down('Enter');
-    await dialog.waitFor({ state: 'detached' });
+    await dialog(page).waitFor({ state: 'detached' });
     assert.equal(server.store.rows('clients').filter((row) => row.attributes['first_name'] === 'Vera').length, 1);
 
     const { attributes, links } = server.store.rows('clients').at(-1)!;
@@ -252,15 +233,15 @@ describe('the client form', () => {
 
   it('takes over the details of the online account, its country and its picture', async () => {
     const application = await openClients({ path: '/clients?filter[has_user]=1' });
-    const { page, choose, confirm, dialog, press, server } = application;
-    await choose('Peter Hadley', 'Edit client');
-    await press('Restore');
-    await confirm();
+    const { page, server } = application;
+    await choose(row(page, 'Peter Hadley'), 'Edit client');
+    await press(dialog(page), 'Restore');
+    await confirm(page);
     await page.getByText('You must save to reflect the changes.').waitFor();
-    await press('Save');
-    await dialog.waitFor({ state: 'detached' });
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
 
-    const peter = rowOf(application, 'Peter');
+    const peter = stored(application, 'Peter');
     const country = server.store.get('countries', String(peter.links['phoneCountry']));
     assert.deepEqual([peter.attributes['phone'], country.attributes['iso']], ['7700900123', 'GB']);
     assert.equal(await page.locator('tr.item img').count(), 1);
@@ -268,16 +249,16 @@ describe('the client form', () => {
 
   it('lists all groups on phones and takes them over when its dialog is saved', async () => {
     const application = await openClients({ layout: 'phone' });
-    const { choose, dialog, press, server } = application;
-    await choose('Kalina Boneva', 'Edit client');
-    await press('Additional information');
-    await dialog.getByLabel('Новодошли').tap();
-    await dialog.getByRole('checkbox', { name: 'SMS' }).tap();
-    await press('Save');
-    await press('Save');
-    await dialog.waitFor({ state: 'detached' });
+    const { page, server } = application;
+    await choose(row(page, 'Kalina Boneva'), 'Edit client');
+    await press(dialog(page), 'Additional information');
+    await dialog(page).getByLabel('Новодошли').tap();
+    await dialog(page).getByRole('checkbox', { name: 'SMS' }).tap();
+    await press(dialog(page), 'Save');
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
 
-    const { links } = rowOf(application, 'Kalina');
+    const { links } = stored(application, 'Kalina');
     const namesOf = (type: string, ids: unknown) =>
       [ids].flat().map((id) => server.store.get(type, String(id)).attributes['name']);
     assert.deepEqual(namesOf('client-groups', links['groups']), ['Colour club', 'Новодошли']);
@@ -305,21 +286,19 @@ const shellWithContacts = `
 
 describe('contacts of the phone', () => {
   it('become clients, as many as the user picks', async () => {
-    const application = await open({ layout: 'phone', path: '/auth/login' });
+    const application = await open({ layout: 'phone', user: 'owner', path: emptyPage });
     const { page, server } = application;
     await page.addInitScript({ content: shellWithContacts });
     await page.goto('/clients');
-    await signIn(page);
     await page.getByRole('button', { name: "What's your action?" }).click();
     await page.getByText('Import contacts').click();
-    const dialog = page.getByRole('dialog');
-    await dialog.getByText('Vera Stoeva').click();
-    await dialog.getByText('Nobody').click();
-    await dialog.getByText('0888 555 111').click();
+    await dialog(page).getByText('Vera Stoeva').click();
+    await dialog(page).getByText('Nobody').click();
+    await dialog(page).getByText('0888 555 111').click();
     // Of the last contact nothing is known.
-    assert.equal(await dialog.locator('vn-mobile-table-row').count(), 4);
+    assert.equal(await dialog(page).locator('vn-mobile-table-row').count(), 4);
     const clients = server.store.rows('clients').length;
-    await dialog.getByRole('button', { name: 'Import contacts' }).dblclick();
+    await dialog(page).getByRole('button', { name: 'Import contacts' }).dblclick();
     await page.getByText('The import was successful!').waitFor();
 
     const [vera, nobody, nameless, ...others] = server.store.rows('clients').slice(clients);

@@ -38,6 +38,9 @@ export interface Application {
   close(): Promise<void>;
 }
 
+/** Shares the storage of the application without starting it: a place to prepare the server or the clock first. */
+export const emptyPage = '/settings.js';
+
 let browser: Promise<Browser> | undefined;
 
 /** The built application in a window of its own, beside a server of its own with fresh data. */
@@ -57,9 +60,11 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
   if (options.user) await keepSignIn(context, server, options.user);
   const page = await context.newPage();
   const errors: string[] = [];
-  // A visitor who is sent to the sign-in page is no error, though the log calls it one.
+  // A visitor who is sent to the sign-in page is no error, though the log calls it one. The empty page has no icon.
   const isFault = (message: ConsoleMessage) =>
-    message.type() === 'error' && !message.text().startsWith('[AuthenticationGuard]');
+    message.type() === 'error' &&
+    !message.text().startsWith('[AuthenticationGuard]') &&
+    !message.location().url.endsWith('/favicon.ico');
   page.on('console', (message) => isFault(message) && errors.push(message.text()));
   page.on('pageerror', (err) => errors.push(String(err)));
   await page.goto(options.path ?? '/');

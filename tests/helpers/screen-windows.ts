@@ -1,4 +1,4 @@
-import { openApplication, windows, type Application, type ApplicationOptions } from './application';
+import { emptyPage, openApplication, windows, type Application, type ApplicationOptions } from './application';
 import type { Screen } from './screen';
 
 interface ScreenWindow extends Application {
@@ -52,9 +52,6 @@ export class ScreenWindows {
     errors.length = 0;
   }
 }
-
-/** Shares the storage of the application without starting it. */
-const emptyPage = '/settings.js';
 
 function putBack(kept: Record<string, string>): void {
   sessionStorage.clear();

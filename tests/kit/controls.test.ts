@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 
 const open = applicationForTests();
 
@@ -14,14 +14,12 @@ describe('dates and times', () => {
 
   for (const [device, business, now, businessDayOfMoment] of places) {
     it(`keep their digits on a device in ${device} for a salon in ${business}`, async () => {
-      const { context, server } = await open();
-      const elsewhere = await context.browser()!.newContext({ baseURL: server.siteUrl, timezoneId: device });
-      const page = await elsewhere.newPage();
+      const { page } = await open({ timezoneId: device, path: emptyPage });
       await page.clock.install({ time: now });
       await page.goto(`/development/controls?zone=${business}`);
       const form = page.locator('form', { hasText: 'Dates and times' });
       const holds = (name: string, value: string) =>
-        form.locator('output', { hasText: `"${name}":"${value}"` }).waitFor({ timeout: 5000 });
+        form.locator('output', { hasText: `"${name}":"${value}"` }).waitFor();
       const today = now.slice(0, 10);
       const bar = form.locator('vn-form-date-picker').first();
 
@@ -53,7 +51,6 @@ describe('dates and times', () => {
       await paid.getByLabel('Paid on').fill('2026-10-25');
       await paid.locator('select').selectOption('10:00');
       await holds('paid', '2026-10-25 10:00');
-      await elsewhere.close();
     });
   }
 });
@@ -69,7 +66,7 @@ describe('choices', () => {
         await choice.focus();
         await page.keyboard.press(key);
       };
-      const holds = (text: string) => form.locator('output', { hasText: text }).waitFor({ timeout: 5000 });
+      const holds = (text: string) => form.locator('output', { hasText: text }).waitFor();
 
       await press('switch', 'Active', 'Space');
       await holds('"off":true');
@@ -94,7 +91,7 @@ describe('dialogs of controls', () => {
       await choose();
       await dialog.getByRole('button', { name: 'Change color' }).click();
       await dialog.waitFor({ state: 'detached' });
-      await form.locator('output', { hasText: `"color":${held}` }).waitFor({ timeout: 5000 });
+      await form.locator('output', { hasText: `"color":${held}` }).waitFor();
     };
 
     await picks(() => dialog.getByRole('button', { name: '#02d084' }).click(), '"02d084"');
@@ -113,18 +110,18 @@ describe('dialogs of controls', () => {
     await dialog.getByRole('button', { name: 'transparent' }).click();
     await dialog.getByRole('button', { name: 'Close' }).click();
     await dialog.waitFor({ state: 'detached' });
-    await form.locator('output', { hasText: '"color":"eb134c"' }).waitFor({ timeout: 5000 });
+    await form.locator('output', { hasText: '"color":"eb134c"' }).waitFor();
     assert.deepEqual(errors, []);
   });
 
   it('choose a day to come from a calendar', async () => {
-    const { page } = await open();
+    const { page } = await open({ path: emptyPage });
     await page.clock.setFixedTime('2026-12-22T10:00:00Z');
     await page.goto('/development/controls');
     await page.getByRole('button', { name: 'One day' }).click();
     const dialog = page.getByRole('dialog');
     const shows = async (...texts: string[]) => {
-      for (const text of texts) await dialog.getByText(text, { exact: true }).waitFor({ timeout: 5000 });
+      for (const text of texts) await dialog.getByText(text, { exact: true }).waitFor();
     };
     await dialog.getByRole('button', { name: 'Previous month' }).click();
     await shows('December', '2026');
@@ -133,6 +130,6 @@ describe('dialogs of controls', () => {
     await dialog.getByText('9', { exact: true }).click();
     await dialog.getByRole('button', { name: 'Submit' }).click();
 
-    await page.locator('output', { hasText: '"2027-01-09"' }).waitFor({ timeout: 5000 });
+    await page.locator('output', { hasText: '"2027-01-09"' }).waitFor();
   });
 });

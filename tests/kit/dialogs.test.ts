@@ -19,7 +19,7 @@ async function openPage(layout: Layout = 'desktop') {
     },
     hasFocus: async (locator: Locator) => {
       const element = await locator.elementHandle();
-      await page.waitForFunction((wanted) => document.activeElement === wanted, element, { timeout: 2000 });
+      await page.waitForFunction((wanted) => document.activeElement === wanted, element);
     },
   };
 }

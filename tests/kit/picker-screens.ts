@@ -1,9 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Screen } from '../helpers/screen';
 
-/** The page stands outside the frame, which alone leads to the sign-in. */
-const signedIn = { path: '/calendar', user: 'owner' };
-const openPage = (page: Page) => page.goto(new URL('/development/pickers', page.url()).href);
+const signedIn = { path: '/development/pickers', user: 'owner' };
 
 /** The inputs that choose records, and their dialogs. */
 export const screens: Screen[] = [
@@ -11,7 +9,6 @@ export const screens: Screen[] = [
     name: 'pickers',
     ...signedIn,
     prepare: async (page) => {
-      await openPage(page);
       await page.setViewportSize({ width: page.viewportSize()!.width, height: 2600 });
       await page.getByText('(GMT+02:00) Sofia').first().waitFor({ state: 'attached' });
     },
@@ -20,21 +17,23 @@ export const screens: Screen[] = [
     name: 'pickers-lightbox',
     ...signedIn,
     prepare: async (page) => {
-      await openPage(page);
       await page.locator('vn-media-thumbs button').nth(1).click();
-      await page.getByRole('dialog').getByRole('img').first().waitFor({ state: 'attached' });
+      await page.getByRole('dialog').getByRole('img').nth(1).waitFor();
     },
   },
   { name: 'pickers-clients', ...signedIn, prepare: (page) => choose(page, 'Select clients') },
   { name: 'pickers-groups', ...signedIn, prepare: (page) => choose(page, 'Select client groups') },
   { name: 'pickers-discounts', ...signedIn, prepare: (page) => choose(page, 'Select discount') },
   { name: 'pickers-services', ...signedIn, prepare: (page) => choose(page, /Selected services|Избрани услуги/) },
-  { name: 'pickers-categories', ...signedIn, prepare: (page) => choose(page, 'Select category') },
+  { name: 'pickers-categories', ...signedIn, prepare: (page) => openChoice(page, 'Select category') },
 ];
 
-async function choose(page: Page, button: string | RegExp): Promise<void> {
-  await openPage(page);
+async function openChoice(page: Page, button: string | RegExp): Promise<void> {
   await page.getByRole('button', { name: button, exact: true }).last().click();
-  const dialog = page.getByRole('dialog');
-  await dialog.getByRole('listitem').nth(1).click();
+  await page.getByRole('dialog').getByRole('listitem').nth(1).waitFor();
+}
+
+async function choose(page: Page, button: string | RegExp): Promise<void> {
+  await openChoice(page, button);
+  await page.getByRole('dialog').getByRole('listitem').nth(1).click();
 }

@@ -1,18 +1,17 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Route } from 'playwright-core';
-import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 
 async function openPage(layout: Layout = 'desktop') {
-  const application = await open({ layout, path: '/calendar' });
+  const application = await open({ layout, user: 'owner', path: emptyPage });
   const { page } = application;
-  await signIn(page);
   return {
     ...application,
-    show: () => page.goto(new URL('/development/pickers', page.url()).href),
+    show: () => page.goto('/development/pickers'),
     button: (name: string) => page.getByRole('button', { name, exact: true }).last(),
     dialog: page.getByRole('dialog'),
     holds: (text: string) => page.locator('output', { hasText: text }).waitFor(),

@@ -1,18 +1,17 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Page, Request } from 'playwright-core';
+import type { Request } from 'playwright-core';
 import type { Row } from '../../server/json-api/store';
-import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { applicationForTests, emptyPage, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { confirm, list, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 const appointments = '/pending-approvals/appointments';
 
 /** The page for a user, with the requests for its list and those that save something. */
-async function openPage(options: ApplicationOptions & { user?: string }) {
-  // Signs in on the page: what it asks for afterwards is looked at.
-  const { user, ...others } = options;
-  const application = await open(others);
+async function openPage({ path, ...options }: ApplicationOptions & { path: string }) {
+  const application = await open({ user: 'owner', ...options, path: emptyPage });
   const { page, server } = application;
   const saves: unknown[] = [];
   const lists: URL[] = [];
@@ -21,11 +20,9 @@ async function openPage(options: ApplicationOptions & { user?: string }) {
     if (request.method() === 'PATCH') saves.push((request.postDataJSON() as { data: unknown }).data);
     if (request.method() === 'GET' && isList(request)) lists.push(new URL(request.url()));
   });
-  await signIn(page, user);
+  await page.goto(path);
   return { ...application, store: server.store, saves, lists };
 }
-
-const rowsOf = (page: Page) => page.locator('tr.item, app-pending-cards vn-mobile-table-row');
 
 describe('pending online appointments', () => {
   for (const layout of ['desktop', 'phone'] as const) {
@@ -46,12 +43,12 @@ describe('pending online appointments', () => {
 
       await context.route('**/v1/appointment-clients/*', (route) => route.abort('internetdisconnected'));
       await select.selectOption({ label: 'Confirmed' });
-      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await confirm(page);
       await page.getByText('No internet connection!').first().waitFor();
       await expectEventually(shown, 'New');
 
       await context.unroute('**/v1/appointment-clients/*');
-      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await confirm(page);
       await page.getByRole('alertdialog', { name: 'Change status' }).waitFor({ state: 'detached' });
       await expectEventually(shown, 'Confirmed');
       const { id, ...sent } = saves.at(-1) as { id: string };
@@ -64,7 +61,7 @@ describe('pending online appointments', () => {
 
   for (const layout of ['desktop', 'phone'] as const) {
     it(`show what is missing, deleted or free, and why a client cancelled (${layout})`, async () => {
-      const { page, server } = await open({ layout, path: '/auth/login' });
+      const { page, server } = await open({ layout, user: 'owner', path: emptyPage });
       const { store } = server;
       const bookings = store
         .rows('appointment-clients')
@@ -83,29 +80,27 @@ describe('pending online appointments', () => {
       cancelled!.booking.attributes['cancellation_reason'] = 'Caught a <b>cold</b>';
       cancelled!.appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
       await page.goto(appointments);
-      await signIn(page);
-      const row = ({ appointment }: { appointment: Row }) =>
-        rowsOf(page).filter({ hasText: String(appointment.attributes['local_id']) });
+      const rowOf = ({ appointment }: { appointment: Row }) => row(page, String(appointment.attributes['local_id']));
 
-      await row(unassigned!).getByText('No employee selected').waitFor();
-      await row(unassigned!).getByText('Free').waitFor();
+      await rowOf(unassigned!).getByText('No employee selected').waitFor();
+      await rowOf(unassigned!).getByText('Free').waitFor();
       await page.locator('app-booking-status select').first().waitFor();
-      const hint = row(unassigned!).getByText('Edit the reservation and select an employee for the service.');
+      const hint = rowOf(unassigned!).getByText('Edit the reservation and select an employee for the service.');
       assert.equal(await hint.count(), layout === 'desktop' ? 1 : 0);
-      assert.equal(await row(unassigned!).locator('select').count(), layout === 'desktop' ? 0 : 1);
+      assert.equal(await rowOf(unassigned!).locator('select').count(), layout === 'desktop' ? 0 : 1);
 
       if (layout === 'phone')
-        await row(cancelled!)
+        await rowOf(cancelled!)
           .getByText(/^Deleted appointment №\d/)
           .waitFor();
-      const reason = row(cancelled!).locator('vn-appointment-status-select vn-popover button');
+      const reason = rowOf(cancelled!).locator('vn-appointment-status-select vn-popover button');
       await (layout === 'desktop' ? reason.hover() : reason.click());
       await page.getByText('Caught a <b>cold</b>').waitFor();
     });
   }
 
   it('get the employee that they lack in one form, also after a double click, and then their answer', async () => {
-    const { page, server } = await open({ path: '/auth/login' });
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
     const { store } = server;
     const booking = store.rows('appointment-clients').findLast(({ attributes, links }) => {
       const { id } = store.get('appointments', links['appointment'] as string);
@@ -117,18 +112,17 @@ describe('pending online appointments', () => {
     const [booked] = store.linked(appointment, 'services');
     store.link(booked!, 'employees', []);
     await page.goto(`${appointments}?appointment_status_id=1`);
-    await signIn(page);
-    const row = rowsOf(page).filter({ hasText: String(appointment.attributes['local_id']) });
-    await row.getByRole('button', { name: 'Edit' }).dblclick();
+    const waiting = row(page, String(appointment.attributes['local_id']));
+    await waiting.getByRole('button', { name: 'Edit' }).dblclick();
     await page.locator('app-form .service').getByRole('button').first().click();
     await page.locator('vn-form-checkbox-service-employee-list input:enabled').first().click();
-    await page.getByRole('button', { name: 'Submit' }).click();
-    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
-    await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+    await press(page, 'Submit');
+    await press(page.locator('app-form'), 'Save');
+    await press(page.locator('app-appointment-update-form'), 'Save');
     await page.locator('app-form').waitFor({ state: 'detached' });
 
-    await row.locator('select').selectOption({ label: 'Confirmed' });
-    await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+    await waiting.locator('select').selectOption({ label: 'Confirmed' });
+    await confirm(page);
     await expectEventually(() => Promise.resolve(booking.links['status']), '2');
     assert.equal(store.linked(booked!, 'employees').length, 1);
   });
@@ -138,7 +132,7 @@ describe('pending online appointments', () => {
     const { page, lists, store } = await openPage({ path, user: 'stylist' });
     const account = store.rows('users').find(({ attributes }) => attributes['email'] === 'stylist@varnel.test')!;
     const own = store.rows('employees').find(({ attributes }) => attributes['email'] === account.attributes['email'])!;
-    await rowsOf(page).first().waitFor();
+    await list(page).first().waitFor();
 
     await page.getByRole('button', { name: 'Filters' }).click();
     await page.getByRole('button', { name: 'Clear all' }).click();
@@ -167,15 +161,15 @@ describe('pending clients', () => {
   for (const [layout, path] of pages) {
     it(`are approved after a question, and leave the list of the waiting (${path} on a ${layout})`, async () => {
       const { page, errors, saves, store } = await openPage({ layout, path: `${path}?status=waiting` });
-      const rows = rowsOf(page);
+      const rows = list(page);
       await rows.first().waitFor();
       const waiting = await rows.count();
-      const first = rows.filter({ hasText: 'Mira Stoeva' });
+      const first = row(page, 'Mira Stoeva');
 
-      await first.getByRole('button', { name: 'Approve', exact: true }).click();
+      await press(first, 'Approve');
       await page.getByText('Are you sure you want to approve client?').waitFor();
       const counts = page.waitForRequest((request) => request.url().includes('v1/notifications'));
-      await page.getByRole('button', { name: 'Confirm' }).click();
+      await confirm(page);
       await first.waitFor({ state: 'detached' });
       await counts;
       await expectEventually(() => rows.count(), waiting - 1);

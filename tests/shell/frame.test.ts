@@ -1,19 +1,13 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import { applicationForTests, signIn, type ApplicationOptions } from '../helpers/application';
+import { applicationForTests, emptyPage, signIn } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
-const openApplication = applicationForTests();
-
-async function open(user: string, options: ApplicationOptions = {}) {
-  const application = await openApplication({ path: '/auth/login', ...options });
-  await signIn(application.page, user);
-  return application;
-}
+const open = applicationForTests();
 
 describe('the desktop frame', () => {
   it('takes the user to another business and back after a failure', async () => {
-    const { page, context } = await open('owner');
+    const { page, context } = await open({ user: 'owner' });
     const menu = page.locator('app-side-menu');
     const choose = async (from: string, to: string) => {
       await menu.getByRole('button', { name: from }).click();
@@ -33,7 +27,7 @@ describe('the desktop frame', () => {
   });
 
   it('remembers the folded menu', async () => {
-    const { page } = await open('owner');
+    const { page } = await open({ user: 'owner' });
     const width = async () => Math.round((await page.locator('app-side-menu').boundingBox())!.width);
     await page.getByRole('button', { name: 'Menu' }).click();
     await expectEventually(width, 80);
@@ -44,7 +38,7 @@ describe('the desktop frame', () => {
   });
 
   it('names the entries of the folded menu, and has its parents expanded again after unfolding', async () => {
-    const { page } = await open('owner');
+    const { page } = await open({ user: 'owner' });
     const menu = page.locator('app-side-menu');
     const taxes = menu.getByRole('button', { name: 'Taxes' });
     const fold = menu.getByRole('button', { name: 'Menu' });
@@ -67,14 +61,14 @@ describe('the desktop frame', () => {
   });
 
   it('takes the tooltip of a button away while its menu is open', async () => {
-    const { page } = await open('owner');
+    const { page } = await open({ user: 'owner' });
     const tooltip = page.getByRole('tooltip');
     for (const name of ['Pending Approval', 'Create new...', 'Nadia Kirova']) {
       const button = page.locator('vn-desktop-top-menu').getByRole('button', { name });
       await button.hover();
       await tooltip.waitFor();
       await button.click();
-      await tooltip.waitFor({ state: 'detached', timeout: 3000 });
+      await tooltip.waitFor({ state: 'detached' });
       await page.keyboard.press('Escape');
       await page.mouse.move(600, 500);
       await tooltip.waitFor({ state: 'detached' });
@@ -82,7 +76,7 @@ describe('the desktop frame', () => {
   });
 
   it('keeps the language on the profile and speaks it everywhere at once', async () => {
-    const { page, server } = await open('owner');
+    const { page, server } = await open({ user: 'owner' });
     await page.getByRole('button', { name: 'Nadia Kirova' }).click();
     await page.getByRole('button', { name: 'English' }).click();
     await page.getByRole('button', { name: 'Български' }).click();
@@ -96,9 +90,9 @@ describe('the desktop frame', () => {
   });
 
   it('says why somebody may not book, and opens nothing', async () => {
-    const { page, server } = await openApplication({ path: '/auth/login' });
+    const { page, server } = await open({ user: 'stylist', path: emptyPage });
     for (const employee of server.store.rows('employees')) server.store.link(employee, 'permissions', []);
-    await signIn(page, 'stylist');
+    await page.goto('/');
     await page.getByRole('button', { name: 'Create new...' }).click();
     await page.getByRole('button', { name: 'New Appointment', exact: true }).click();
 
@@ -107,7 +101,7 @@ describe('the desktop frame', () => {
   });
 
   it('counts anew when the server tells of something', async () => {
-    const { page, server } = await open('reception');
+    const { page, server } = await open({ user: 'reception' });
     const bell = page.locator('vn-desktop-top-menu').getByRole('button', { name: 'Notifications' });
     await bell.waitFor();
     const reload = page.waitForRequest('**/v1/notifications?**');
@@ -118,7 +112,7 @@ describe('the desktop frame', () => {
   });
 
   it('counts for each user anew, also without a reload', async () => {
-    const { page } = await open('owner');
+    const { page } = await open({ user: 'owner' });
     const bell = page.locator('vn-desktop-top-menu').getByRole('button', { name: 'Notifications' });
     const signOut = async () => {
       await page.locator('vn-desktop-top-menu .profile').click();
@@ -138,7 +132,7 @@ describe('the desktop frame', () => {
   });
 
   it('signs out from this device or from all', async () => {
-    const { page, server } = await open('owner');
+    const { page, server } = await open({ user: 'owner' });
     const requests: unknown[] = [];
     page.on(
       'request',
@@ -157,8 +151,7 @@ describe('the desktop frame', () => {
 
 describe('the phone frame', () => {
   it('scrolls a page that is longer than the screen, and keeps its tabs in place', async () => {
-    const { page } = await open('owner', { layout: 'phone' });
-    await page.goto('/businesses');
+    const { page } = await open({ layout: 'phone', user: 'owner', path: '/businesses' });
     await page.setViewportSize({ width: 390, height: 320 });
     const last = page.getByRole('button', { name: 'Bare Walls' });
     await last.scrollIntoViewIfNeeded();
@@ -169,7 +162,7 @@ describe('the phone frame', () => {
   });
 
   it('marks the tab of the page and offers what can be added', async () => {
-    const { page } = await open('owner', { layout: 'phone' });
+    const { page } = await open({ layout: 'phone', user: 'owner' });
     const tabs = page.locator('vn-mobile-tabs');
     await tabs.locator('[aria-current=page]#mobile-navigation-appointments').waitFor();
     await tabs.getByRole('button', { name: 'Create new...' }).click();

@@ -1,25 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Page } from 'playwright-core';
-import type { StandInServer } from '../../server/server';
-import { applicationForTests, signIn, windows, type Layout } from '../helpers/application';
+import { applicationForTests, type Layout } from '../helpers/application';
 
 const open = applicationForTests();
-
-/** The application on a device whose clock is far from the business's. */
-async function openAbroad(layout: Layout, timezoneId: string): Promise<{ page: Page; server: StandInServer }> {
-  const { context, server } = await open({ layout });
-  const abroad = await context.browser()!.newContext({
-    ...windows[layout],
-    baseURL: server.siteUrl,
-    locale: 'en-GB',
-    timezoneId,
-  });
-  const page = await abroad.newPage();
-  await page.goto('/');
-  await signIn(page);
-  return { page, server };
-}
 
 describe('blocked time', () => {
   // On these nights the device's clock jumps over half past two.
@@ -27,9 +10,9 @@ describe('blocked time', () => {
     ['desktop', 'America/Los_Angeles', '2026-03-08'],
     ['phone', 'Pacific/Auckland', '2026-09-27'],
   ];
-  for (const [layout, timezone, night] of devices) {
-    it(`keeps its digits on a ${layout} in ${timezone}, until it is deleted`, async () => {
-      const { page, server } = await openAbroad(layout, timezone);
+  for (const [layout, timezoneId, night] of devices) {
+    it(`keeps its digits on a ${layout} in ${timezoneId}, until it is deleted`, async () => {
+      const { page, server } = await open({ layout, user: 'owner', timezoneId });
       const breaks = () => {
         const rows = server.store.rows('working-hours').filter(({ attributes }) => attributes['note'] === 'Dentist');
         return rows.map(({ attributes }) => `${String(attributes['start'])} ${String(attributes['end'])}`);
