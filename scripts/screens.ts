@@ -96,19 +96,22 @@ function findWideTexts(): string[] {
   const scrolling = [...document.body.querySelectorAll('*')].filter(
     (element) => /auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth,
   );
-  for (const element of document.body.querySelectorAll<HTMLElement>('*')) {
-    const hasText = [...element.childNodes].some(
-      (node) => node.nodeType === Node.TEXT_NODE && node.textContent?.trim(),
-    );
+  const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+    const element = node.parentElement!;
+    const text = node.textContent!.trim();
     const isSeen = element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+    if (!text || !isSeen || element.closest('[inert], option')) continue;
+    const range = document.createRange();
+    range.selectNodeContents(node);
+    const { left, right } = range.getBoundingClientRect();
     const box = element.getBoundingClientRect();
     // Slides to come stand beside the window, and what only screen readers say is a point.
-    if (!hasText || !isSeen || box.left >= innerWidth || box.width <= 1 || element.closest('[inert]')) continue;
+    if (left >= innerWidth || box.width <= 1) continue;
     const { display, textOverflow } = getComputedStyle(element);
-    const isCut = display !== 'inline' && textOverflow !== 'ellipsis' && element.scrollWidth > element.clientWidth + 1;
-    const isOutside = box.right > document.documentElement.clientWidth + 1;
-    if (!isCut && !isOutside) continue;
-    if (!scrolling.some((scroller) => scroller.contains(element))) texts.add(element.innerText.trim().slice(0, 80));
+    const isCut = display !== 'inline' && textOverflow !== 'ellipsis' && (right > box.right + 1 || left < box.left - 1);
+    if (!isCut && right <= document.documentElement.clientWidth + 1) continue;
+    if (!scrolling.some((scroller) => scroller.contains(element))) texts.add(text.slice(0, 80));
   }
   return [...texts];
 }

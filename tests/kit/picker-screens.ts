@@ -18,7 +18,7 @@ export const screens: Screen[] = [
     ...signedIn,
     prepare: async (page) => {
       await page.locator('vn-media-thumbs button').nth(1).click();
-      await page.getByRole('dialog').getByRole('img').nth(1).waitFor();
+      await page.getByRole('dialog').getByRole('img').first().waitFor();
     },
   },
   { name: 'pickers-clients', ...signedIn, prepare: (page) => choose(page, 'Select clients') },
