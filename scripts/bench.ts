@@ -5,6 +5,7 @@ import { closeBrowser, openApplication, signIn } from '../tests/helpers/applicat
 import { build } from './build';
 import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { findChromium } from './chromium';
+import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
 
 interface Figure {
@@ -25,6 +26,7 @@ const figures: (() => Promise<Figure>)[] = [
   dialogCode,
   calendarDrawn,
   calendarLoadedAgain,
+  ...idleWindows,
 ];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
