@@ -1,7 +1,4 @@
 import assert from 'node:assert/strict';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { describe, it } from 'node:test';
 import { applicationForTests, emptyPage, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -125,24 +122,29 @@ describe('the table of clients', () => {
   });
 });
 
+/** Runs in the page: the pictures of a camera take a while. */
+function readSlowly(): void {
+  window.FileReader = class extends FileReader {
+    override readAsDataURL(file: Blob): void {
+      setTimeout(() => super.readAsDataURL(file), 1000);
+    }
+  };
+}
+
 describe('the client form', () => {
   for (const layout of layouts) {
     it(`keeps what it does not show, and takes a large picture with the first press (${layout})`, async () => {
       const application = await openClients({ layout });
       const { page, server, errors } = application;
       const laura = stored(application, 'Laura');
-      // Cameras make pictures of 30 MB.
-      const size = (layout === 'desktop' ? 30 : 1) * 1024 * 1024;
       const before = structuredClone({ ...laura.links });
       await choose(row(page, 'Laura Minkova'), 'Edit client');
       await dialog(page).getByLabel('Last Name').fill('Nikolova');
-      // From the disk: through the browser's remote control so much takes half a minute.
-      const folder = await mkdtemp(join(tmpdir(), 'varnel-'));
-      await writeFile(join(folder, 'laura.png'), Buffer.alloc(size, 1));
-      await dialog(page).getByLabel('Upload files').setInputFiles(join(folder, 'laura.png'));
+      await page.evaluate(readSlowly);
+      const picture = { name: 'laura.png', mimeType: 'image/png', buffer: Buffer.alloc(1024 * 1024, 1) };
+      await dialog(page).getByLabel('Upload files').setInputFiles(picture);
       await press(dialog(page), 'Save');
       await dialog(page).waitFor({ state: 'detached' });
-      await rm(folder, { recursive: true });
 
       const { avatar, ...links } = laura.links;
       const { avatar: none, ...linksBefore } = before;
