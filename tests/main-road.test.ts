@@ -4,16 +4,16 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { applicationForTests, type Layout } from './helpers/application';
 import { emptyDay } from './helpers/days';
 import { expectEventually } from './helpers/expect-eventually';
+import { act, confirm, press } from './helpers/words';
 
 const open = applicationForTests();
 
 const boxes = (page: Page) => page.locator('vn-appointment');
 const columnOf = (page: Page, name: RegExp) => page.getByRole('group', { name });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** An empty day of the calendar, and what the server is asked to change. */
-async function openDay(layout: Layout) {
-  const application = await open({ layout, user: 'owner', path: `/calendar?date=${emptyDay}` });
+async function openDay(layout: Layout, withMovement = false) {
+  const application = await open({ layout, user: 'owner', withMovement, path: `/calendar?date=${emptyDay}` });
   const { page, server } = application;
   await columnOf(page, /^I. Markov/).waitFor();
   const before = server.store.rows('appointments').length;
@@ -23,25 +23,20 @@ async function openDay(layout: Layout) {
 async function fillForm(page: Page): Promise<void> {
   await columnOf(page, /^I. Markov/).click({ position: { x: 20, y: 200 } });
   await page.getByRole('button', { name: 'Single Service' }).click();
-  await button(page, 'Select client').click();
+  await press(page, 'Select client');
   await page.getByText('Laura Minkova').click();
-  await button(page, 'Select service').click();
+  await press(page, 'Select service');
   await page.getByText('Haircut', { exact: true }).click();
-  await button(page, 'Submit').click();
+  await press(page, 'Submit');
   await page.locator('.total').getByText('€26').waitFor();
-}
-
-async function act(page: Page, action: string): Promise<void> {
-  await button(page, 'Additional').click();
-  await page.getByRole('dialog', { name: "What's your action?" }).getByRole('button', { name: action }).click();
 }
 
 /** Opens the booking in its form and gives its service to somebody else. */
 async function moveToAnother(page: Page, name: string): Promise<void> {
   await act(page, 'Edit');
-  await button(page, 'Haircut').click();
+  await press(page, 'Haircut');
   await page.getByRole('checkbox', { name: new RegExp(`^${name}`) }).click();
-  await button(page, 'Submit').click();
+  await press(page, 'Submit');
   await page.locator('app-search-appointment-service-form').waitFor({ state: 'detached' });
 }
 
@@ -65,33 +60,34 @@ async function letFailTwice(context: BrowserContext): Promise<Record<string, num
 describe('the road of a booking', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`leads from a free slot to the box, the view, the form and back (${layout})`, async () => {
-      const { page, errors, booked, server } = await openDay(layout);
+      // Once with everything that slides: all other tests wait for no movement.
+      const { page, errors, booked, server } = await openDay(layout, layout === 'phone');
       await fillForm(page);
-      await button(page, 'Create').click();
+      await press(page, 'Create');
       await columnOf(page, /^I. Markov/)
         .locator('vn-appointment')
         .getByText('Laura Minkova')
         .click();
 
       await moveToAnother(page, 'Todor');
-      await button(page, 'Save').click();
-      await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+      await press(page, 'Save');
+      await press(page.locator('app-appointment-update-form'), 'Save');
       await page.locator('app-form').waitFor({ state: 'detached' });
       const view = page.locator('app-view');
       await view.getByText('Todor').waitFor();
 
       await view.locator('vn-appointment-status-select select').selectOption({ label: 'Cancelled' });
-      await button(page, 'Confirm').click();
+      await confirm(page);
       const [appointment] = booked();
       const [client] = server.store.linked(appointment!, 'clients');
       await expectEventually(() => Promise.resolve(client!.links['status']), '7');
 
       await act(page, 'Edit');
-      await page.locator('app-form').getByRole('button', { name: 'Delete' }).click();
-      await button(page, 'Confirm').click();
+      await press(page.locator('app-form'), 'Delete');
+      await confirm(page);
       await view.getByText('The appointment is deleted').waitFor();
       await act(page, 'Restore');
-      await button(page, 'Confirm').click();
+      await confirm(page);
       await view.waitFor({ state: 'detached' });
       await columnOf(page, /^T. /).locator('vn-appointment.is-faded').getByText('Laura Minkova').waitFor();
       assert.equal(booked().length, 1);
@@ -120,7 +116,7 @@ describe('the road of a booking', () => {
     await page.getByLabel('Appointment notes').fill('Ring twice');
     await insist(
       'POST appointments',
-      () => button(page, 'Create').click(),
+      () => press(page, 'Create'),
       async () => {
         assert.equal(await page.getByLabel('Appointment notes').inputValue(), 'Ring twice');
         assert.deepEqual([booked().length, await boxes(page).count()], [0, 0]);
@@ -135,7 +131,7 @@ describe('the road of a booking', () => {
       'PATCH appointments',
       async () => {
         await form.getByRole('button', { name: 'Save' }).first().click();
-        await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+        await press(page.locator('app-appointment-update-form'), 'Save');
       },
       async () => {
         await form.getByText('Todor').waitFor();
@@ -150,7 +146,7 @@ describe('the road of a booking', () => {
       'PATCH appointment-clients',
       async () => {
         await status.selectOption({ label: 'Cancelled' });
-        await button(page, 'Confirm').click();
+        await confirm(page);
       },
       () => expectEventually(async () => (await status.locator('option:checked').innerText()).trim(), 'New'),
     );
@@ -158,17 +154,17 @@ describe('the road of a booking', () => {
     await expectEventually(() => Promise.resolve(client!.links['status']), '7');
 
     await act(page, 'Edit');
-    await form.getByRole('button', { name: 'Delete' }).click();
+    await press(form, 'Delete');
     await insist(
       'DELETE appointments',
-      () => button(page, 'Confirm').click(),
+      () => confirm(page),
       async () => assert.ok(await form.isVisible()),
     );
     await view.getByText('The appointment is deleted').waitFor();
     await boxes(page).waitFor({ state: 'detached' });
 
     await act(page, 'Restore');
-    await button(page, 'Confirm').click();
+    await confirm(page);
     await view.waitFor({ state: 'detached' });
     await columnOf(page, /^T. /).locator('vn-appointment.is-faded').waitFor();
     assert.equal(booked().length, 1);

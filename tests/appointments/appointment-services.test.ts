@@ -4,12 +4,13 @@ import type { Page } from 'playwright-core';
 import { openAppointmentForm } from './appointment-screens';
 import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { confirm, press } from '../helpers/words';
 
 const open = applicationForTests();
 
 /** Picks a service in the search, fills its form and submits it. */
 async function book(page: Page, service: string, fill: () => Promise<unknown>): Promise<void> {
-  await page.getByRole('button', { name: 'Select service' }).click();
+  await press(page, 'Select service');
   await page.getByRole('listitem').filter({ hasText: service }).first().click();
   await page.getByLabel('Start time').waitFor();
   await fill();
@@ -17,7 +18,7 @@ async function book(page: Page, service: string, fill: () => Promise<unknown>): 
 }
 
 async function submit(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Submit' }).click();
+  await press(page, 'Submit');
   await page.locator('app-search-appointment-service-form').first().waitFor({ state: 'detached' });
 }
 
@@ -44,7 +45,7 @@ describe('the services of an appointment', () => {
       assert.deepEqual(await times(page), ['10:00 - 11:30 - 1h 30min', '11:45 - 12:30 - 45min']);
 
       // Now the second one comes first, at a price of its own.
-      await page.getByRole('button', { name: 'Cut & blow-dry' }).click();
+      await press(page, 'Cut & blow-dry');
       await page.getByLabel('Start time').selectOption('09:00');
       await page.getByText('Default price').click();
       await page.getByLabel('Price', { exact: true }).fill('30');
@@ -53,7 +54,7 @@ describe('the services of an appointment', () => {
       assert.deepEqual(await times(page), ['09:00 - 09:45 - 45min', '10:00 - 11:30 - 1h 30min']);
 
       await page.getByRole('button', { name: 'Remove service' }).first().click();
-      await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+      await confirm(page);
       await page.getByText('Total: €64').waitFor();
       assert.deepEqual(errors, []);
     });
@@ -93,7 +94,7 @@ describe('the services of an appointment', () => {
     const slot = await page.evaluate(() => document.activeElement!.getAttribute('aria-label')!);
     await page.keyboard.press('Enter');
     await page.locator('app-appointment-type button.choice').first().click();
-    await page.getByRole('button', { name: 'Select service' }).click();
+    await press(page, 'Select service');
     const column = await page.getByText('Searching services for:').innerText();
     await page.locator('vn-mobile-table-row').first().click();
     await submit(page);
@@ -122,7 +123,7 @@ describe('the services of an appointment', () => {
       .filter({ hasText: String(client.attributes['first_name']) })
       .first()
       .click();
-    await page.getByRole('button', { name: 'Additional' }).click();
+    await press(page, 'Additional');
     await page.getByRole('button', { name: 'Edit' }).first().click();
 
     store.linked(booked, 'employees')[0]!.attributes['active'] = false;
@@ -132,7 +133,7 @@ describe('the services of an appointment', () => {
     await page.getByLabel('Note', { exact: true }).fill('Sensitive eyes');
     await submit(page);
     await page.getByText('Total: €12.34').waitFor();
-    await page.getByRole('button', { name: 'Save', exact: true }).click();
+    await press(page, 'Save');
     await page.locator('app-form').waitFor({ state: 'detached' });
 
     assert.deepEqual(booked.links, before);
@@ -160,7 +161,7 @@ describe('the services of an appointment', () => {
       assert.deepEqual(await times(page), ['02:30 - 03:00 - 30min', '03:00 - 03:45 - 45min']);
 
       const saved = server.store.rows('appointments').length;
-      await page.getByRole('button', { name: 'Create', exact: true }).click();
+      await press(page, 'Create');
       await page.locator('app-form').waitFor({ state: 'detached' });
       const services = server.store.linked(server.store.rows('appointments')[saved]!, 'services');
       const day = timezoneId.startsWith('America') ? '2027-03-14' : '2027-09-26';

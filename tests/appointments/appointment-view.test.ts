@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator, Page, Route } from 'playwright-core';
+import type { Locator, Route } from 'playwright-core';
 import type { Row, Store } from '../../server/json-api/store';
 import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-import { confirm, pick, press } from '../helpers/words';
+import { act, confirm, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -42,11 +42,6 @@ const isClass = (appointment: Row, store: Store) =>
   appointment.attributes['appointment_type'] === 'class' && store.linked(appointment, 'clients').length > 2;
 
 const shownIn = (select: Locator) => async () => (await select.locator('option:checked').innerText()).trim();
-
-async function act(page: Page, action: string): Promise<void> {
-  await press(page, 'Additional');
-  await pick(page, action);
-}
 
 describe('the view of an appointment', () => {
   for (const layout of ['desktop', 'phone'] as const) {

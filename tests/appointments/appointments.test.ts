@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { Locator, Page, Route } from 'playwright-core';
 import { applicationForTests, emptyPage } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
+import { confirm, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -109,9 +110,9 @@ describe('booking an appointment', () => {
     await chooser.getByRole('button', { name: 'Close' }).click();
     await chooser.waitFor({ state: 'detached' });
 
-    await page.getByRole('button', { name: 'New appointment', exact: true }).click();
+    await press(page, 'New appointment');
     await page.getByRole('button', { name: 'Single Service' }).click();
-    await page.getByRole('button', { name: 'Select service' }).click();
+    await press(page, 'Select service');
     await page.locator('vn-mobile-table-row').first().waitFor();
     assert.equal(await page.getByText('Searching services for').count(), 0);
   });
@@ -126,7 +127,7 @@ describe('booking an appointment', () => {
     await page.getByText('Please select a "Service"').waitFor();
     await page.getByLabel('Maximum clients in the group').fill('2');
 
-    await page.getByRole('button', { name: 'Select client' }).click();
+    await press(page, 'Select client');
     const dialog = page.getByRole('dialog', { name: 'Select client' });
     for (const name of ['Ana Todorova', 'Petya Ruseva']) await dialog.getByText(name).click();
     await dialog.getByPlaceholder('Start typing...').fill('minkova');
@@ -137,27 +138,27 @@ describe('booking an appointment', () => {
     await dialog.getByRole('button', { name: 'Submit' }).click();
     await page.getByRole('button', { name: 'Select client' }).waitFor({ state: 'detached' });
     await page.getByRole('button', { name: 'Remove client' }).nth(1).click();
-    await page.getByRole('button', { name: 'Confirm' }).click();
+    await confirm(page);
     await page.getByText('Petya Ruseva').waitFor({ state: 'detached' });
     await page.getByLabel('Appointment Status').nth(1).selectOption({ label: 'Confirmed' });
 
-    await page.getByRole('button', { name: 'Use the latest' }).click();
+    await press(page, 'Use the latest');
     await page.getByRole('dialog', { name: 'Your last notifications' }).getByRole('button').first().click();
-    await page.getByRole('button', { name: 'Add new notification' }).click();
+    await press(page, 'Add new notification');
     await page.getByRole('radio', { name: 'After' }).click();
     await page.getByPlaceholder(/^Time, e.g./).fill('2');
     await page.getByRole('radio', { name: 'Email' }).click();
     await page.getByRole('dialog').last().getByRole('button', { name: 'Create' }).click();
     await page.getByText('2 hours after appointment to client').waitFor();
 
-    await page.getByRole('button', { name: 'Select service' }).click();
+    await press(page, 'Select service');
     // The clicked employee gives no classes.
     await page.getByText('Searching services for').getByRole('button', { name: 'Clear' }).click();
     await page.locator('vn-mobile-table-row').first().click();
     await page.getByLabel('Start time').waitFor();
     const employee = page.locator('vn-form-checkbox-service-employee-list input');
     if ((await employee.count()) && !(await employee.first().isChecked())) await employee.first().click();
-    await page.getByRole('button', { name: 'Submit' }).click();
+    await press(page, 'Submit');
     await page
       .locator('.total')
       .getByText(/€[1-9]/)

@@ -32,6 +32,12 @@ export function pick(page: Page, action: string | RegExp): Promise<void> {
   return page.getByRole('menuitem', name).or(dialog(page).getByRole('button', name)).click();
 }
 
+/** Picks one of the actions that the view of an appointment offers. */
+export async function act(page: Page, action: string): Promise<void> {
+  await press(page, 'Additional');
+  await pick(page, action);
+}
+
 /** Answers the question whether to go on. */
 export function confirm(page: Page): Promise<void> {
   return press(page.getByRole('alertdialog'), 'Confirm');
