@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal, type WritableSignal } from '@angular/core';
+import { computed, Directive, ElementRef, inject, signal, type WritableSignal } from '@angular/core';
 import { FormControl, type FormGroup } from '@angular/forms';
 import { last, lastValueFrom, takeUntil } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
@@ -12,6 +12,7 @@ import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
+import { showFirstFault } from './show-first-fault';
 
 /** What a form has done when its dialog closes. */
 export type FormOutcome = 'saved' | 'deleted' | 'restored';
@@ -42,6 +43,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected readonly questions = inject(ConfirmedChange);
   private readonly frames = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** What a save would have sent before the user changed anything. */
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
@@ -107,7 +109,12 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   /** Whatever has to happen before the form is read. Rejects when it may not be saved. */
   protected async check(): Promise<void> {
-    await this.forms.isValid(this.form);
+    try {
+      await this.forms.isValid(this.form);
+    } catch (err) {
+      showFirstFault(this.element);
+      throw err;
+    }
   }
 
   /** Closes the dialog. When it rejects, the form stays open and changes what was saved. */
