@@ -5,10 +5,12 @@ import { firstPage } from './record-list';
 import { tablePages } from './table-pages';
 import { Room } from '../testing/records';
 
-const list = (currentPage: number, names: Record<string, string>, loaded = true) => {
-  const data = Object.entries(names).map(([id, name]) => Object.assign(new Room(), { id, attributes: { name } }));
-  return Object.assign(new BaseCollection<Room>(), { data, loaded, page: { ...firstPage, currentPage } });
+const pageOf = (currentPage: number, ...rows: [id: string, name: string][]) => {
+  const data = rows.map(([id, name]) => Object.assign(new Room(), { id, attributes: { name } }));
+  return Object.assign(new BaseCollection<Room>(), { data, loaded: true, page: { ...firstPage, currentPage } });
 };
+const list = (currentPage: number, names: Record<string, string>, loaded = true) =>
+  Object.assign(pageOf(currentPage, ...Object.entries(names)), { loaded });
 const names = ({ data }: BaseCollection<Room>) => data.map(({ attributes }) => attributes.name).join(' ');
 
 describe('BaseCollection', () => {
@@ -45,6 +47,21 @@ describe('BaseCollection', () => {
     expect([names(collection), tablePages.get('table')]).toEqual(['Blue Rose Gold', 2]);
     collection.infinitySync(list(1, { 4: 'Lime' }));
     expect(names(collection)).toBe('Lime');
+  });
+
+  it('takes what is known of a later page for the page only where nothing else can show', () => {
+    const collection = new BaseCollection<Room>();
+    collection.infinitySync(list(1, { 1: 'Blue', 2: 'Red' }));
+    collection.infinitySync(list(2, { 3: 'Deleted', 4: 'Gold' }, false));
+    expect(names(collection)).toBe('Blue Red');
+    collection.infinitySync(pageOf(2, ['4', 'Gold'], ['1', 'Blue']));
+    expect(names(collection)).toBe('Red Gold Blue');
+
+    const empty = new BaseCollection<Room>();
+    empty.infinitySync(list(2, { 3: 'Deleted', 4: 'Gold' }, false));
+    expect(names(empty)).toBe('Deleted Gold');
+    empty.infinitySync(list(2, { 4: 'Gold' }));
+    expect(names(empty)).toBe('Gold');
   });
 
   it('keeps its rows until the answer is there', () => {

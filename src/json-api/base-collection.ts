@@ -19,6 +19,8 @@ export class BaseCollection<Row extends Listed> extends RecordList<Row> {
   readonly #page = signal<Page>(firstPage);
   readonly #meta = signal<Meta>({});
   readonly #errors = signal<unknown[]>([]);
+  /** The rows come from an earlier answer: the next one replaces them all. */
+  #isEarlier = false;
 
   static from<Row extends Listed>(list: RecordList<Row>): BaseCollection<Row> {
     const { data, built, loaded, is_loading, page, meta } = list;
@@ -82,17 +84,36 @@ export class BaseCollection<Row extends Listed> extends RecordList<Row> {
     return this.loaded && !this.showData() && !this.errors.length;
   }
 
-  /** Takes over a page. Page 1 replaces the rows, later pages add theirs. */
+  /** There is nothing to show, and no request that could change it. */
+  hasFailed(): boolean {
+    return this.loaded && this.errors.length > 0;
+  }
+
+  /**
+   * Takes over a page. Page 1 replaces the rows, later pages add theirs in their order. What an earlier answer left of a
+   * later page may hold deleted rows, so it only fills an empty list.
+   */
   infinitySync(collection: RecordList<Row>, pageEvent: PageEvent | null = null): void {
     if (pageEvent) tablePages.set(pageEvent.id, pageEvent.page);
     const { built, loaded, is_loading, page, meta, data } = collection.copy();
     Object.assign(this, { loaded, is_loading });
+    const isFirst = page.currentPage === 1;
     // An empty list before the answer says nothing: the rows stay.
-    if (!loaded && !data.length) return;
-    if (page.currentPage === 1) this.data = [];
-    this.merge(data);
+    if (!loaded && (!data.length || (!isFirst && this.showData()))) return;
+    if (isFirst || this.#isEarlier) this.data = [];
+    this.#isEarlier = !loaded;
+    this.addPage(data);
     Object.assign(this, { built, page, meta });
     if (loaded) this.#errors.set([]);
+  }
+
+  /** Rows that are listed already keep their place, unless the page has them in another order. */
+  private addPage(rows: Row[]): void {
+    const before = this.data;
+    this.merge(rows);
+    const ids = new Set(rows.map(({ id }) => id));
+    const isInOrder = this.data.filter(({ id }) => ids.has(id)).every(({ id }, place) => id === rows[place]?.id);
+    if (!isInOrder) this.data = [...before.filter(({ id }) => !ids.has(id)), ...rows];
   }
 
   /** For a failed load with no rows to show: neither placeholders nor the empty state. The next answer forgets it. */

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, from, map, of, ReplaySubject, switchMap, tap, type Observable } from 'rxjs';
 import { AnswerCache, type Answer } from './cache/answer-cache';
-import type { Identifier, JsonApiDocument } from './document';
+import { nestedIn, type Identifier, type JsonApiDocument, type ResourceObject } from './document';
 import { RecordStore } from './record-store';
 
 export interface ReadRequest {
@@ -25,10 +25,18 @@ export interface Reading {
 
 interface RunningRead {
   moment: number;
+  /** When it was asked, in milliseconds. */
+  time: number;
   answer: Observable<Answer>;
 }
 
 const mediaType = 'application/vnd.api+json';
+
+/** Milliseconds for which a request is worth waiting for by whoever asks the same: its answer may never come. */
+const longestShare = 10_000;
+
+/** Milliseconds after which a request counts as lost. Gateways wait no longer either. */
+const longestWait = 60_000;
 
 /** Talks to the server and remembers what it said: one store by type and id, one cache of answers by address. */
 @Injectable({ providedIn: 'root' })
@@ -66,6 +74,7 @@ export class JsonApiClient {
   send<Body>(method: string, address: string, body?: unknown): Observable<Body> {
     return this.http.request<Body>(method, address, {
       body,
+      timeout: carriesFile(body) ? undefined : longestWait,
       headers: { 'Content-Type': mediaType, Accept: mediaType },
     });
   }
@@ -94,12 +103,12 @@ export class JsonApiClient {
     const { address, path } = request;
     const running = this.running.get(address);
     // What was asked for before a change may still tell the former state.
-    if (running && running.moment > this.lastChange) return running.answer;
+    const time = Date.now();
+    if (running && running.moment > this.lastChange && time - running.time < longestShare) return running.answer;
 
     const moment = ++this.clock;
-    const time = Date.now();
     const answer = new AsyncSubject<Answer>();
-    this.running.set(address, { moment, answer });
+    this.running.set(address, { moment, time, answer });
     const end = () => {
       if (this.running.get(address)?.moment === moment) this.running.delete(address);
     };
@@ -131,6 +140,13 @@ export class JsonApiClient {
     const isUsable = stored && lastSignOut === this.lastSignOut && isAbout(stored.document, request.isList);
     return isUsable ? this.accept(request, stored) : undefined;
   }
+}
+
+/** Sending one takes as long as it takes. */
+function carriesFile(body: unknown): boolean {
+  const data = (body as { data?: ResourceObject } | undefined)?.data;
+  const nested = Object.values(nestedIn(data?.attributes)).flatMap(({ data }) => data ?? []);
+  return [data, ...nested].some((resource) => resource?.attributes?.['file_content'] !== undefined);
 }
 
 function isAbout(document: JsonApiDocument | null, isList: boolean): boolean {

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { filter, map, throwError, type Observable } from 'rxjs';
+import { filter, lastValueFrom, map, throwError, type Observable } from 'rxjs';
 import { registerService } from './data-services';
 import type { Attributes, JsonApiDocument, ResourceObject } from './document';
 import { JsonApiClient, type Reading } from './json-api-client';
@@ -7,6 +7,7 @@ import type { JsonApiRecord } from './json-api-record';
 import { RecordChanges, type RecordChange } from './record-changes';
 import { RecordGraph } from './record-graph';
 import type { Page, RecordList } from './record-list';
+import { isMadeFrom } from './saving/is-made-from';
 import { RecordSaver } from './saving/record-saver';
 import { toMany } from './relationships';
 import { addressOf, type ListQuery, type RecordQuery } from './request';
@@ -79,6 +80,19 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return this.saver.save(record, { path: this.path, together: this.together, before });
   }
 
+  /** The highest id of the type that this device has heard of. */
+  newestId(): number {
+    return this.client.store.newestId(this.type);
+  }
+
+  /** The id of the record that a save has created although its answer got lost. Ids up to `newestId` are older. */
+  async findCreated(record: Model, newestId: number): Promise<string | undefined> {
+    if (!this.newestLike) return undefined;
+    const sent = record.toRequest();
+    const { data } = await lastValueFrom(this.newestLike(record));
+    return data.find((found) => Number(found.id) > newestId && isMadeFrom(sent, found))?.id;
+  }
+
   delete(record: Model): Observable<void> {
     return this.saver.delete(record, this.path);
   }
@@ -88,6 +102,13 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     this.client.markStale(this.path);
     this.allChanges.next({ type: this.type, id: '', kind: 'unknown' });
   }
+
+  /**
+   * The newest records among which one like this would be, as a list of the application asks for them. A type of which two
+   * would do harm, such as bookings and all that moves money, names them: forms look there before they repeat a save whose
+   * answer got lost.
+   */
+  protected newestLike?(record: Model): Observable<{ data: readonly Model[] }>;
 
   private read(query: ListQuery, id?: string): Observable<Reading> {
     const isList = id === undefined;

@@ -57,6 +57,24 @@ describe('reading records', () => {
     expect(requests()).toEqual([]);
   });
 
+  it('waits for an answer that others asked for, but not for ever', () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { rooms, next, requests } = startServices();
+    rooms.all();
+    const lost = next('GET v1/rooms');
+    vi.setSystemTime(Date.now() + 9000);
+    rooms.all();
+    expect(requests()).toEqual([]);
+    vi.setSystemTime(Date.now() + 2000);
+    const seen = listen(rooms.all(), names);
+    next('GET v1/rooms').flush({ data: [room('1', { name: 'Blue' })] });
+    // The older answer knows less.
+    lost.flush({ data: [] });
+    expect(seen).toEqual(['earlier: ', 'answer: Blue', 'done']);
+    expect(listen(rooms.all(), names)).toEqual(['earlier: Blue']);
+    vi.useRealTimers();
+  });
+
   it('sends one request for all who ask the same meanwhile', () => {
     const { rooms, next, requests } = startServices();
     const seen = [listen(rooms.all(), names), listen(rooms.all(), names)];

@@ -28,6 +28,12 @@ export class RecordStore {
     return this.types.get(type)?.get(id);
   }
 
+  /** The highest id of a type that any answer has told; 0 for none. Ids count upwards. */
+  newestId(type: string): number {
+    const ids = [...(this.types.get(type)?.keys() ?? [])].map((id) => Number(id) || 0);
+    return ids.reduce((newest, id) => Math.max(newest, id), 0);
+  }
+
   take({ data, included = [] }: JsonApiDocument, moment: number): void {
     for (const resource of included) this.takeResource(resource, moment);
     for (const resource of [data ?? []].flat()) this.takeResource(resource, moment);

@@ -54,7 +54,7 @@ export class RecordSaver {
     return sendNow(
       this.client.send('DELETE', addressOf(path, {}, id)).pipe(
         map(() => this.client.bury(path, { type, id })),
-        this.announce(type, () => ({ id, kind: 'deleted' })),
+        this.announce(type, path, () => ({ id, kind: 'deleted' })),
       ),
     );
   }
@@ -72,17 +72,25 @@ export class RecordSaver {
       .pipe(
         tap({ next: end, error: end }),
         map((document) => this.finish(record, sent, document ?? {}, path)),
-        this.announce(record.type, () => ({ id: record.id, kind })),
+        this.announce(record.type, path, () => ({ id: record.id, kind })),
       )
       .subscribe(outcome);
     return outcome;
   }
 
   /** Tells of the change once it is made, and also when its answer got lost: then nobody knows. */
-  private announce<Answer>(type: string, describe: () => Omit<RecordChange, 'type'>): MonoTypeOperatorFunction<Answer> {
+  private announce<Answer>(
+    type: string,
+    path: string,
+    describe: () => Omit<RecordChange, 'type'>,
+  ): MonoTypeOperatorFunction<Answer> {
     return tap({
       complete: () => this.changes.next({ type, ...describe() }),
-      error: (err: unknown) => isAnswerLost(err) && this.changes.next({ type, id: '', kind: 'unknown' }),
+      error: (err: unknown) => {
+        if (!isAnswerLost(err)) return;
+        this.client.markStale(path);
+        this.changes.next({ type, id: '', kind: 'unknown' });
+      },
     });
   }
 

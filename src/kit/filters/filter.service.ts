@@ -21,6 +21,7 @@ import { DialogStack } from '../dialogs/dialog-stack.service';
 import type { BaseFilter } from './base-filter';
 import { DateRangeFilter } from './date-range.filter';
 import { FilterAddress } from './filter-address.service';
+import { ShownFilters } from './shown-filters';
 import type { SortOption } from './sort-option';
 
 const storageNamespace = 'filters';
@@ -204,29 +205,14 @@ export class FilterService {
     const dialog =
       this.injector.get(FILTER_DIALOG, null) ??
       (await import('../../record-kit/filters/modal-filter/modal-filter.component')).ModalFilterComponent;
-    const restore = this.remember();
+    // A shortcut of days and the quick filters apply while the dialog is still open.
+    const before = new ShownFilters(this);
     try {
       await this.dialogs.open(dialog, {}, { ...options, injector: this.injector }).result;
     } catch (reason) {
-      restore();
+      before.putBack();
       throw reason;
     }
-  }
-
-  /** A shortcut of days and the quick filters apply while the dialog is still open. */
-  private remember(): () => void {
-    const filters = this._filters();
-    const sort = this._sortFromControl.value;
-    // The list loads when a quick filter goes back: by then all others have to be as they were.
-    const isQuick = (name: string) => Number(this.getFilterByParameterName(name)!.isQuickFilter());
-    const names = this.getVisibleNames().sort((a, b) => isQuick(a) - isQuick(b));
-    const values = names.map((name) => [name, this.getShownValue(name)] as const);
-    return () => {
-      // Another list may have taken over in the meantime.
-      if (this._filters() !== filters) return;
-      this.setSortFormControlValue(sort);
-      for (const [name, value] of values) this.set(name, value);
-    };
   }
 
   private async loadSaved(key: string): Promise<void> {

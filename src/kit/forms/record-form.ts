@@ -1,15 +1,18 @@
-import { computed, Directive, inject, signal, type WritableSignal } from '@angular/core';
+import { computed, Directive, ElementRef, inject, signal, type WritableSignal } from '@angular/core';
 import { FormControl, type FormGroup } from '@angular/forms';
 import { last, lastValueFrom, takeUntil } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import type { BaseResource } from '../../json-api/base-resource';
 import type { BaseService } from '../../json-api/base-service';
 import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
+import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { BaseModal } from '../dialogs/base-modal';
 import { ConfirmedChange } from '../dialogs/confirmation/confirmed-change';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
 import { OpenDialog } from '../dialogs/open-dialog';
+import { Attempt } from './attempt';
 import { FormService } from './form.service';
+import { showFirstFault } from './show-first-fault';
 
 /** What a form has done when its dialog closes. */
 export type FormOutcome = 'saved' | 'deleted' | 'restored';
@@ -40,8 +43,10 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected readonly questions = inject(ConfirmedChange);
   private readonly frames = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** What a save would have sent before the user changed anything. */
   private untouched?: ResourceObject;
+  private attempt?: Attempt<Model>;
   private isWorking = false;
 
   /** Also the Enter key comes here, while the button is busy and while the dialog closes. */
@@ -104,10 +109,15 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   /** Whatever has to happen before the form is read. Rejects when it may not be saved. */
   protected async check(): Promise<void> {
-    await this.forms.isValid(this.form);
+    try {
+      await this.forms.isValid(this.form);
+    } catch (err) {
+      showFirstFault(this.element);
+      throw err;
+    }
   }
 
-  /** Closes the dialog. */
+  /** Closes the dialog. When it rejects, the form stays open and changes what was saved. */
   protected finish(outcome: FormOutcome, answer?: JsonApiDocument): void | Promise<void>;
   protected finish(): void | Promise<void> {
     this.save();
@@ -141,7 +151,25 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   private async submit(): Promise<void> {
     await this.check();
-    return this.finish('saved', await this.send(this.read(), this.untouched));
+    await this.takeUpAttempt();
+    const record = this.read();
+    const attempt = new Attempt(record, this.records, this.attempt);
+    const answer = await this.send(record, this.untouched).catch((err: unknown) => {
+      if (record.isNew && isAnswerLost(err)) this.attempt = attempt;
+      throw err;
+    });
+    this.attempt = attempt;
+    return this.finish('saved', answer);
+  }
+
+  /** What an earlier press has brought to the server is changed from here on, never created again. */
+  private async takeUpAttempt(): Promise<void> {
+    const id = await this.attempt?.findId();
+    if (!id) return;
+    this.stored.set(await lastValueFrom(this.records.get(id, { include: this.include })));
+    this.isNew.set(false);
+    this.untouched = this.attempt!.request;
+    this.attempt = undefined;
   }
 
   /** One thing at a time, and after a success nothing more: a second tap would make a second record. */

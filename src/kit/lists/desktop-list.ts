@@ -14,8 +14,9 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
   /** The newest one: the next page needs its sort and its filters. */
   readonly query;
 
-  /** The list that a failed request leaves on the screen. */
+  /** The list that a failed request leaves on the screen, and what had been asked for. */
   private lastAnswer = this.list();
+  private lastQuery: Pick<ListQuery, 'remotefilter' | 'sort'> = {};
 
   constructor(
     query: ListQuery,
@@ -27,21 +28,31 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
 
   load(query = this.query()): void {
     this.query.set(query);
+    const { remotefilter, sort } = query;
     this.follow(this.request(query), {
       answer: (list) => {
         // The pager stays while the next page is on its way.
         if (!list.loaded && !list.meta.page) list.meta = this.lastAnswer.meta;
-        if (list.loaded) this.lastAnswer = list;
+        if (list.loaded) {
+          this.lastAnswer = list;
+          this.lastQuery = { remotefilter, sort };
+        }
         this.list.set(list);
       },
-      failure: (err) => this.restore(err),
+      failure: (err) => this.restore(err, query),
     });
   }
 
-  private restore(err: unknown): void {
+  private restore(err: unknown, failed: ListQuery): boolean {
     const list = this.lastAnswer;
-    if (!list.showData()) list.errorHandle(err);
+    if (list.showData()) {
+      const page = { number: list.page.currentPage, size: list.page.perPage || failed.page?.size };
+      // Into the same object too: quick filters that go back look there whether the list has to load.
+      this.query.set({ ...Object.assign(failed, this.lastQuery, { page }) });
+    } else {
+      list.errorHandle(err);
+    }
     this.list.set(list);
-    this.query.update((query) => ({ ...query, page: { ...query.page, number: list.page.currentPage } }));
+    return list.showData();
   }
 }

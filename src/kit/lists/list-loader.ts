@@ -4,11 +4,14 @@ import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
+import { FilterService } from '../filters/filter.service';
+import { ShownFilters } from '../filters/shown-filters';
 
 interface Outcome<Row extends BaseResource> {
   /** Comes twice when an earlier answer is known: only the last one is `loaded`. */
   answer: (list: BaseCollection<Row>) => void;
-  failure: (err: unknown) => void;
+  /** Says whether the rows of the last answer stay on the screen. */
+  failure: (err: unknown) => boolean;
 }
 
 /** What the lists of both layouts have in common: the newest request alone counts. */
@@ -17,7 +20,10 @@ export abstract class ListLoader<Row extends BaseResource> {
   private readonly dialogs = inject(MobileModalService);
   private readonly screen = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly filters = inject(FilterService);
   private running = Subscription.EMPTY;
+  /** Those of the last answer. */
+  private answered?: ShownFilters;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.running.unsubscribe());
@@ -29,17 +35,28 @@ export abstract class ListLoader<Row extends BaseResource> {
 
   protected follow(answers: Observable<BaseCollection<Row>>, { answer, failure }: Outcome<Row>): void {
     this.running.unsubscribe();
+    const asked = new ShownFilters(this.filters);
     this.running = answers.subscribe({
       next: (list) => {
         answer(list);
-        if (list.loaded) this.uncoverDialog();
+        if (!list.loaded) return;
+        this.answered = asked;
+        this.uncoverDialog();
       },
       error: (err: unknown) => {
         this.logger.error('err', err);
-        failure(err);
+        if (failure(err)) this.putFiltersBack(asked);
         this.uncoverDialog();
       },
     });
+  }
+
+  /** Filters, their marks and the address must not contradict the rows. */
+  private putFiltersBack(failed: ShownFilters): void {
+    if (!this.answered || this.answered.isLike(failed)) return;
+    this.answered.putBack();
+    this.filters.save();
+    this.filters.updateRoute();
   }
 
   /** A list in a dialog is covered until it has loaded. The dialog on top may be another screen's. */

@@ -16,11 +16,12 @@ class RoomsComponent {
 describe('PhoneList', () => {
   let screen: RoomsComponent;
   let server: ReturnType<typeof startServices>;
-  const answer = (address: string, ids: string[], total = 9) => {
+  const answer = (address: string, ids: string[], total = 9, last?: number) => {
     const page = Number(/page\[number\]=(\d)/.exec(address)?.[1] ?? 1);
-    server
-      .next(`GET v1/rooms${address}`)
-      .flush({ data: ids.map((id) => room(id)), meta: { page: { 'current-page': page, total } } });
+    server.next(`GET v1/rooms${address}`).flush({
+      data: ids.map((id) => room(id)),
+      meta: { page: { 'current-page': page, total, ...(last ? { 'last-page': last } : {}) } },
+    });
   };
   const fail = (address: string) => server.next(`GET v1/rooms${address}`).error(new ProgressEvent('error'));
   /** As the table does when the user comes to the end. */
@@ -62,6 +63,30 @@ describe('PhoneList', () => {
 
     expect(server.requests()).toEqual([]);
     expect(ids()).toBe('123');
+  });
+
+  it('shows no row that was deleted, and comes to the last one all the same', () => {
+    answer('', ['1', '2'], 5, 3);
+    scroll();
+    answer('?page[number]=2', ['3', '4'], 5, 3);
+    screen.rooms.load();
+    answer('', ['1', '2'], 4, 2);
+    scroll();
+    expect(ids()).toBe('12');
+    // Somebody deleted room 3, and its place was taken by the next one.
+    answer('?page[number]=2', ['4', '5'], 4, 2);
+    expect(ids()).toBe('1245');
+  });
+
+  it('asks up to the last page, however many rows have come or gone since the first', () => {
+    answer('', ['1', '2'], 5, 3);
+    scroll();
+    // A new first row has pushed the others on.
+    answer('?page[number]=2', ['2', '3'], 6, 3);
+    scroll();
+    answer('?page[number]=3', ['4', '5'], 6, 3);
+    scroll();
+    expect([server.requests(), ids()]).toEqual([[], '12345']);
   });
 
   it('drops what was asked for before the filters changed', () => {

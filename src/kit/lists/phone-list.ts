@@ -16,6 +16,8 @@ export class PhoneList<Row extends BaseResource> extends ListLoader<Row> {
   private readonly tables = inject(MobileTableService);
   /** The last page whose rows are there; 0 while the first is awaited. */
   private reached = 0;
+  /** What the last answer showed, while an earlier one to a newer question stands in its place. */
+  private replaced?: Pick<BaseCollection<Row>, 'data' | 'meta' | 'page' | 'loaded' | 'is_loading'>;
 
   /** `requestPage` takes the number of the page, counted from 1. */
   constructor(private readonly requestPage: (page: number) => Observable<BaseCollection<Row>>) {
@@ -35,19 +37,28 @@ export class PhoneList<Row extends BaseResource> extends ListLoader<Row> {
   }
 
   private get isComplete(): boolean {
-    const total = this.list.meta.page?.['total'];
-    return this.reached > 0 && total !== undefined && this.list.data.length >= total;
+    const { 'last-page': last, total } = this.list.meta.page ?? {};
+    if (!this.reached) return false;
+    // Rows can come or go between two pages, so their number may never reach the total.
+    return last === undefined ? total !== undefined && this.list.data.length >= total : this.reached >= last;
   }
 
   private loadPage(event: PageEvent): void {
     this.follow(this.requestPage(event.page), {
       answer: (answer) => {
+        const { data, meta, page, loaded, is_loading } = this.list;
+        if (answer.loaded) this.replaced = undefined;
+        else if (event.page === 1) this.replaced ??= { data, meta, page, loaded, is_loading };
         this.list.infinitySync(answer, event);
         if (answer.loaded) this.reached = event.page;
       },
       failure: (err) => {
         this.stepBack();
-        if (!this.list.showData()) this.list.errorHandle(err);
+        if (this.replaced?.data.length) Object.assign(this.list, this.replaced);
+        this.replaced = undefined;
+        const hasRows = this.list.showData();
+        if (!hasRows) this.list.errorHandle(err);
+        return hasRows;
       },
     });
   }

@@ -1,4 +1,4 @@
-import { Directive, effect, input, untracked } from '@angular/core';
+import { computed, Directive, effect, input, untracked } from '@angular/core';
 import type { FormArray } from '@angular/forms';
 import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
 import { BaseFormControl } from '../../kit/inputs/base-form-control';
@@ -12,7 +12,7 @@ export abstract class BaseCheckboxResourceList<
   Option extends RecordLike,
   Chosen extends RecordLike = Option,
 > extends BaseFormControl {
-  readonly options = input<RecordList<Option>>({ data: [] });
+  readonly options = input<RecordList<Option> & { loaded?: boolean }>({ data: [], loaded: false });
   /** The records to tick. They count when the rows are built; changing them alone builds nothing. */
   readonly selectedJsonResources = input<RecordList<Chosen>>({ data: [] });
 
@@ -23,6 +23,8 @@ export abstract class BaseCheckboxResourceList<
       untracked(() => this.setUpFormArray());
     });
   }
+
+  protected readonly isAnswered = computed(() => this.options().loaded !== false);
 
   get resourceArray(): FormArray<SelectionRow<Option>> {
     return this.form as FormArray<SelectionRow<Option>>;

@@ -13,6 +13,7 @@ import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkb
   template: `<vn-form-checkbox-list
     [label]="label()"
     [notFound]="'No employees and/or resources were found' | translate"
+    [isAnswered]="isAnswered()"
     [allowSelectAll]="!singleResource()"
     (changeEvent)="changeEvent($event)"
   />`,

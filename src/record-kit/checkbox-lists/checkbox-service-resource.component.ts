@@ -8,7 +8,11 @@ import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkb
 @Component({
   selector: 'vn-form-checkbox-service-resource-list',
   imports: [FormCheckboxListComponent, TranslatePipe],
-  template: `<vn-form-checkbox-list [label]="label()" [notFound]="'No resource was found' | translate" />`,
+  template: `<vn-form-checkbox-list
+    [label]="label()"
+    [notFound]="'No resource was found' | translate"
+    [isAnswered]="isAnswered()"
+  />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CheckboxServiceResourceComponent extends BaseCheckboxResourceList<Resource> {

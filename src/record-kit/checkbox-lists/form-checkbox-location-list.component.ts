@@ -14,6 +14,7 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
     [title]="title()"
     [label]="label()"
     [notFound]="notFound() | translate"
+    [isAnswered]="isAnswered()"
   />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

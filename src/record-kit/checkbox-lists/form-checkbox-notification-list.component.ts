@@ -9,7 +9,7 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 @Component({
   selector: 'vn-form-checkbox-notification-list',
   imports: [FormCheckboxListComponent],
-  template: '<vn-form-checkbox-list [label]="label()" [notFound]="notFound()" />',
+  template: '<vn-form-checkbox-list [label]="label()" [notFound]="notFound()" [isAnswered]="isAnswered()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormCheckboxNotificationListComponent extends LoadedCheckboxList<NotificationChannel> {

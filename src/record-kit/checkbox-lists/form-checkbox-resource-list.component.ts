@@ -8,7 +8,7 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 @Component({
   selector: 'vn-form-checkbox-resource-list',
   imports: [FormCheckboxListComponent],
-  template: '<vn-form-checkbox-list [label]="label()" (addNewResource)="openForm()" />',
+  template: '<vn-form-checkbox-list [label]="label()" [isAnswered]="isAnswered()" (addNewResource)="openForm()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormCheckboxResourceListComponent extends LoadedCheckboxList<Resource> {

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, effect, inject, untracked, type Signal } from '@angular/core';
+import { DestroyRef, Directive, effect, inject, signal, untracked, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormArray } from '@angular/forms';
 import { takeLast, type Observable } from 'rxjs';
@@ -19,6 +19,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   /** The records to tick. A new list sets all ticks anew; a fresh answer keeps those of the user. */
   protected abstract readonly selected: Signal<RecordList<Item>>;
 
+  protected readonly isAnswered = signal(false);
   protected readonly logger: Logger;
   private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
@@ -63,6 +64,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
         next: ({ data }) => {
           const isFirst = !this.records;
           this.records = data;
+          this.isAnswered.set(true);
           this.setUpFormArray((isFirst ? this.selected().data : this.getSelectedRecords()).map(({ id }) => id));
         },
         error: (err: unknown) => this.logger.error('err', err),

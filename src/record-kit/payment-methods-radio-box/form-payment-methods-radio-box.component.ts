@@ -35,9 +35,11 @@ import { silentAccessor } from '../../kit/inputs/silent-accessor';
           [icon]="getIcon(method)"
         />
       } @empty {
-        <p class="nothing">
-          {{ 'You have no payment methods added. You need to add a new one.' | translate }}
-        </p>
+        @if (isAnswered()) {
+          <p class="nothing">
+            {{ 'You have no payment methods added. You need to add a new one.' | translate }}
+          </p>
+        }
       }
     </div>
   `,
@@ -52,6 +54,7 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
   readonly label = input('Payment Methods');
 
   protected readonly paymentMethods = signal<readonly PaymentMethod[]>([]);
+  protected readonly isAnswered = signal(false);
   private readonly logger = new Logger('vn-form-payment-methods-radio-box');
   private readonly service = inject(PaymentMethodsService);
   private readonly business = inject(CurrentSession).business;
@@ -77,6 +80,7 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
       .subscribe({
         next: ({ data, loaded }) => {
           if (!loaded && !data.length) return;
+          this.isAnswered.set(loaded);
           this.paymentMethods.set(data);
           if (!this.control.value) this.chooseUsual(data);
         },

@@ -64,6 +64,8 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
   protected readonly options = signal<readonly Row[]>([]);
   /** The field held words at the last search. */
   protected readonly typingEvent = signal(false);
+  /** Of the newest search. */
+  protected readonly isAnswered = signal(false);
   protected readonly isDisabled = computed(() => followed(this.target).disabled);
   protected readonly chosen = computed((): readonly Row[] => {
     const { value } = followed(this.target);
@@ -156,6 +158,7 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
   /** Only the newest search counts, whichever answer comes last. */
   private loadData(text: string): void {
     this.searching.unsubscribe();
+    this.isAnswered.set(false);
     this.searching = this.load(text, (records) => this.show(records));
   }
 
@@ -172,6 +175,7 @@ export class FormSearchListComponent<Row extends RecordLike> extends BaseFormCon
 
   private show(records: readonly Row[]): void {
     this.options.set(records);
+    this.isAnswered.set(true);
     if (this.type() === 'checkbox') this.addRows(records);
   }
 

@@ -11,6 +11,7 @@ import {
   MobileModalHeaderComponent,
 } from '../../kit/dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../kit/dialogs/mobile-modal/mobile-modal.component';
+import { LoadAgainComponent } from '../../kit/lists/load-again.component';
 import { MobileTableRowComponent } from '../../kit/lists/mobile-table/mobile-table-row.component';
 import { MobileTableSkeletonComponent } from '../../kit/lists/mobile-table/mobile-table-skeleton.component';
 import { MobileTableComponent } from '../../kit/lists/mobile-table/mobile-table.component';
@@ -34,6 +35,7 @@ export interface SearchTexts {
   imports: [
     FormButtonComponent,
     FormSearchInputComponent,
+    LoadAgainComponent,
     MobileModalBodyComponent,
     MobileModalComponent,
     MobileModalFooterComponent,

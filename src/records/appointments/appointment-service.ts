@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
 import type { ExtraTimeTypeEnum } from '../services/extra-time-type.enum';
 import type { Appointment } from './appointment';
 import type { AppointmentClient } from './appointment-client';
@@ -8,6 +9,7 @@ import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { Currency } from '../currency';
 import type { Employee } from '../staff/employee';
+import type { Location } from '../business/location';
 import { toMany, toOne } from '../../json-api/relationships';
 import type { Resource } from '../services/resource';
 import type { Sale } from '../sales/sale';
@@ -69,12 +71,32 @@ export class AppointmentService extends BaseResource {
   }
 }
 
+function groupByAppointment(booked: readonly AppointmentService[]): Appointment[] {
+  const appointments = new Set(booked.flatMap(({ relationships }) => relationships.appointment.data ?? []));
+  for (const appointment of appointments) {
+    const services = booked.filter(({ relationships }) => relationships.appointment.data === appointment);
+    Object.assign(appointment.relationships.services, { data: services, built: true });
+    appointment.relationships.clients = services[0]!.relationships.clients;
+  }
+  return [...appointments];
+}
+
 @Injectable({ providedIn: 'root' })
 export class AppointmentServicesService extends BaseService<AppointmentService> {
   private readonly prices = inject(ServicePricesService);
 
   constructor() {
     super('appointment-services', AppointmentService);
+  }
+
+  /** What is booked at a location on a day, as far as the booked services tell. */
+  getAppointments(day: string, location?: Location | null): Observable<{ data: Appointment[] }> {
+    const rows = this.all({
+      remotefilter: { location_id: location?.id, between: [`${day}T00:00:00.000Z`, `${day}T23:59:59.999Z`] },
+      page: { number: 1, size: 1000 },
+      include: ['appointment', 'servicePrice', 'employees', 'clients.client'],
+    });
+    return rows.pipe(map(({ data }) => ({ data: groupByAppointment(data) })));
   }
 
   /** "From 25.50 EUR", in the business's currency unless another is given. */

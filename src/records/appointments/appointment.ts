@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, type Observable } from 'rxjs';
 import { sumMoney } from '../../core/money/money';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentNotification } from './appointment-notification';
-import type { AppointmentService } from './appointment-service';
+import { AppointmentServicesService, type AppointmentService } from './appointment-service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
@@ -98,6 +98,7 @@ export class AppointmentsService extends BaseService<Appointment> {
   private readonly dialogs = inject(DialogOpener);
   private readonly permissions = inject(PermissionCheck);
   private readonly services = inject(ServicesService);
+  private readonly bookedServices = inject(AppointmentServicesService);
   private readonly session = injectLaterSession();
   private readonly injector = inject(Injector);
 
@@ -158,6 +159,10 @@ export class AppointmentsService extends BaseService<Appointment> {
       inputs: { appointmentId },
       options: sliding,
     });
+  }
+
+  protected override newestLike({ attributes, relationships }: Appointment): Observable<{ data: Appointment[] }> {
+    return this.bookedServices.getAppointments(attributes.date, relationships.location.data);
   }
 
   private async chooseType(

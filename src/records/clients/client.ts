@@ -235,6 +235,11 @@ export class ClientsService extends BaseService<Client> {
     });
   }
 
+  protected override newestLike(client: Client): Observable<{ data: readonly Client[] }> {
+    const filters = { keywords: client.names(), business_id: this.session().business()?.id };
+    return this.all({ remotefilter: filters, include: ['phoneCountry'] });
+  }
+
   /** Keeps the first client. Sent when somebody listens. */
   merge(clientId: string, clients: MergedClient[]): Observable<unknown> {
     return this.http

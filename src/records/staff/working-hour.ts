@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router, type Params } from '@angular/router';
+import type { Observable } from 'rxjs';
 import { PermissionsEnum } from './permissions.enum';
 import { Logger } from '../../core/log/logger';
 import type { FilterService } from '../../kit/filters/filter.service';
@@ -145,6 +146,14 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
       desktopPage: () => this.goTo('/working-hours/blocked-time'),
       screen: comingScreen('WorkingHoursModule', 'BlockedTimeListComponent'),
       options: centred(),
+    });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly WorkingHour[] }> {
+    return this.all({
+      remotefilter: { type: 'break', for: 'employees', business_id: this.session().business()?.id },
+      sort: ['-id'],
+      include: ['location', 'employee'],
     });
   }
 

@@ -42,7 +42,8 @@ export function errorMessages(err: HttpErrorResponse, { message, errors }: Error
     case 503:
       return [{ message: 'Try again in a few minutes.', title: 'The System is in maintenance. ' }];
     case 0:
-      if (err.error instanceof ProgressEvent) return [{ message: 'No internet connection!' }];
+      // A connection that fails, or over which no answer comes.
+      if (err.error instanceof ProgressEvent || err.error instanceof DOMException) return [{ message: 'No internet connection!' }];
   }
   return err.status >= 500
     ? // The first letter is Cyrillic, as in the catalogues.

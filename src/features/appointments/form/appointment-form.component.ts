@@ -42,6 +42,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   override readonly thing = 'appointment';
   protected override readonly logger = new Logger('AppointmentFormComponent');
   protected override readonly records = inject(AppointmentsService);
+  protected override readonly include = appointmentIncludes;
   protected override form!: AppointmentForm;
   protected readonly prices = inject(PricePreview);
   protected readonly title = computed(() => (this.appointmentId() ? 'Edit appointment' : 'New appointment'));
@@ -92,7 +93,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   }
 
   protected override createRecord(): Appointment {
-    return this.original?.copy() ?? super.createRecord();
+    return this.stored() ? super.createRecord() : (this.original?.copy() ?? super.createRecord());
   }
 
   protected override write(appointment: Appointment): void {
@@ -113,7 +114,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private async open(): Promise<void> {
     await this.wallet.load();
     const id = this.appointmentId();
-    if (id) this.take(await lastValueFrom(this.records.get(id, { include: appointmentIncludes })));
+    if (id) this.take(await lastValueFrom(this.records.get(id, { include: this.include })));
     const client = this.appointmentClient();
     if (client) replaceRecords(this.form.controls.clients, [client]);
     this.place.followLocation(this.form);

@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { ColorEnum } from '../../../styles/style.enums';
 import { Translator } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
@@ -53,8 +53,8 @@ export class MobileClientsListComponent extends ClientsList {
   constructor() {
     super();
     this.table.load();
-    // The address may have brought some.
-    afterNextRender(() => this.showKeywords());
+    // The address may have brought some, and after a failed search those of the rows are back.
+    afterRenderEffect(() => this.showKeywords());
   }
 
   /** From the first page: the rows further down may have moved. */
@@ -71,11 +71,11 @@ export class MobileClientsListComponent extends ClientsList {
   }
 
   override applyFilters(): void {
-    this.showKeywords();
     this.reload();
   }
 
   protected search(text: string | null): void {
+    if (text === (this.filters.getFilterByParameterName('keywords')?.getValue() ?? null)) return;
     this.filters.set('keywords', text);
     this.reload();
   }

@@ -33,6 +33,8 @@ export class FormCheckboxListComponent extends BaseFormControl {
   readonly title = input<string>();
   /** Shown as it is: callers translate it. */
   readonly notFound = input<string>();
+  /** Until then no rows mean nothing: whoever loads them says when they are there. */
+  readonly isAnswered = input(true);
   readonly allowSelectAll = input(true);
   /** A required list with one row needs no question. */
   readonly hideAndSelectIfSingleResource = input(true);

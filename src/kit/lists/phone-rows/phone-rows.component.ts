@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, contentChild, input, TemplateRef } from '@angular/core';
 import type { BaseResource } from '../../../json-api/base-resource';
+import { LoadAgainComponent } from '../load-again.component';
 import { MobileTableSkeletonComponent } from '../mobile-table/mobile-table-skeleton.component';
 import { MobileTableComponent } from '../mobile-table/mobile-table.component';
 import type { PhoneList } from '../phone-list';
@@ -11,11 +12,14 @@ import type { PhoneList } from '../phone-list';
  */
 @Component({
   selector: 'vn-phone-rows',
-  imports: [MobileTableComponent, MobileTableSkeletonComponent, NgTemplateOutlet],
+  imports: [LoadAgainComponent, MobileTableComponent, MobileTableSkeletonComponent, NgTemplateOutlet],
   template: `
     @let rows = list().list;
     @if (rows.showSkeleton()) {
       <vn-mobile-table-skeleton [avatar]="avatar()" [rows]="placeholders()" />
+    }
+    @if (rows.hasFailed()) {
+      <vn-load-again (click)="list().load()" />
     }
     @if (rows.showData()) {
       <vn-mobile-table

@@ -24,6 +24,7 @@ import type { BaseResource } from '../../../json-api/base-resource';
 import type { ListQuery } from '../../../json-api/request';
 import { FilterService } from '../../filters/filter.service';
 import { IconComponent } from '../../basics/icon/icon.component';
+import { LoadAgainComponent } from '../load-again.component';
 import { NotFoundComponent } from '../not-found/not-found.component';
 import { RowOrder } from '../row-order';
 import { SortableRowsDirective, type RowMove } from '../sortable-rows.directive';
@@ -42,6 +43,7 @@ const defaultPageSize = 15;
   selector: 'vn-table',
   imports: [
     IconComponent,
+    LoadAgainComponent,
     NgbTooltip,
     NgTemplateOutlet,
     NotFoundComponent,

@@ -4,6 +4,7 @@ import { ReactiveFormsModule, type AbstractControl, type FormGroup } from '@angu
 import { debounceTime, distinctUntilChanged, merge, skip, startWith, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import type { ListQuery } from '../../../json-api/request';
+import { isSame } from '../../../json-api/values';
 import type { BaseFilter } from '../../../kit/filters/base-filter';
 import { FilterFieldComponent } from '../filter-field/filter-field.component';
 import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
@@ -59,7 +60,10 @@ export class VnTableFiltersComponent implements OnInit {
     }
     this.service.updateRoute();
     const query = this.query();
-    query.remotefilter = this.service.getRemoteFilters();
+    const remotefilter = this.service.getRemoteFilters();
+    // After a failed load the filters go back to those of the rows.
+    if (isSame(query.remotefilter, remotefilter)) return;
+    query.remotefilter = remotefilter;
     query.page = { ...query.page, number: 1 };
     this.stateChange.emit(query);
   }

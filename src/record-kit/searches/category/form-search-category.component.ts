@@ -42,6 +42,7 @@ export class FormSearchCategoryComponent extends RecordPicker<ServiceCategory> {
   readonly quickSelect = input(false);
 
   protected readonly icons = IconsEnum;
+  protected readonly isAnswered = signal(false);
   private readonly loaded = signal<readonly ServiceCategory[]>([]);
   private readonly everChosen = everIn(() => this.chosen());
   /** The active ones, then those that the form held although they are inactive or deleted. */
@@ -100,6 +101,7 @@ export class FormSearchCategoryComponent extends RecordPicker<ServiceCategory> {
       .subscribe({
         next: ({ data }) => {
           this.loaded.set(data);
+          this.isAnswered.set(true);
           if (data.length === 1 && !this.chosen().length) this.write(data);
         },
         error: (err: unknown) => this.logger.error('err', err),

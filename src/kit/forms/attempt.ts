@@ -1,0 +1,25 @@
+import type { BaseResource } from '../../json-api/base-resource';
+import type { BaseService } from '../../json-api/base-service';
+import type { ResourceObject } from '../../json-api/document';
+
+/** A save of a form that the server has, or may have. */
+export class Attempt<Model extends BaseResource> {
+  /** As a whole, also where only a part of it goes out. */
+  readonly request: ResourceObject;
+  /** Records up to this id were there before the first press. */
+  readonly newestId: number;
+
+  constructor(
+    private readonly record: Model,
+    private readonly records: BaseService<Model>,
+    earlier?: Attempt<Model>,
+  ) {
+    this.request = record.toRequest();
+    this.newestId = earlier?.newestId ?? records.newestId();
+  }
+
+  /** Under which id the server has the record. A new one whose answer got lost is looked for there. */
+  async findId(): Promise<string | undefined> {
+    return this.record.isNew ? this.records.findCreated(this.record, this.newestId) : this.record.id;
+  }
+}

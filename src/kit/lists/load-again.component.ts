@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '../../core/texts/translator';
+import { FormButtonComponent } from '../basics/button/form-button.component';
+import { IconsEnum } from '../basics/icon/icons.enum';
+
+/** Stands where the rows would be after a failed load. A click on it loads the list again. */
+@Component({
+  selector: 'vn-load-again',
+  imports: [FormButtonComponent, TranslatePipe],
+  template: `<vn-form-button
+    shape="icon"
+    color="transparent"
+    [icon]="icons.refresh"
+    [ariaLabel]="'Refresh' | translate"
+  />`,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      padding: var(--space-24);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoadAgainComponent {
+  protected readonly icons = IconsEnum;
+}

@@ -1,0 +1,165 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { applicationForTests, type Application, type Layout } from '../helpers/application';
+
+const open = applicationForTests();
+
+/** Long after the last booking of the sample data. */
+const emptyDay = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
+
+interface Form {
+  type: string;
+  layout: Layout;
+  path: string;
+  /** Fills in a new record, and gives the button that creates it. */
+  fill: (page: Page) => Promise<Locator>;
+  /** What the user thinks of before he presses again. */
+  change: (page: Page) => Promise<void>;
+  changed: [attribute: string, value: string];
+}
+
+const press = (page: Page | Locator, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click();
+
+const forms: Form[] = [
+  {
+    type: 'appointments',
+    layout: 'phone',
+    path: `/calendar?date=${emptyDay}`,
+    fill: async (page) => {
+      await page.getByRole('group', { name: /^I. Markov/ }).click({ position: { x: 20, y: 200 } });
+      const single = page.getByRole('button', { name: 'Single Service' });
+      const client = page.getByRole('button', { name: 'Select client' });
+      await single.or(client).waitFor();
+      if (await single.isVisible()) await single.click();
+      await client.click();
+      await page.getByText('Laura Minkova').click();
+      await press(page, 'Select service');
+      await page.getByText('Haircut', { exact: true }).click();
+      await press(page, 'Submit');
+      await page.locator('.total').getByText('€26').waitFor();
+      return page.getByRole('button', { name: 'Create', exact: true });
+    },
+    change: (page) => page.getByLabel('Appointment notes').fill('Ring twice'),
+    changed: ['private_note', 'Ring twice'],
+  },
+  {
+    type: 'clients',
+    layout: 'desktop',
+    path: '/clients',
+    fill: async (page) => {
+      await press(page, 'New client');
+      const dialog = page.getByRole('dialog');
+      // There is one already, with an address and a number.
+      await dialog.getByLabel('First Name').fill('Laura');
+      await dialog.getByLabel('Last Name').fill('Minkova');
+      return dialog.getByRole('button', { name: 'Save' });
+    },
+    change: (page) => page.getByLabel('Last Name').fill('Petrova'),
+    changed: ['last_name', 'Petrova'],
+  },
+  {
+    type: 'working-hours',
+    layout: 'desktop',
+    path: `/calendar?date=${emptyDay}`,
+    fill: async (page) => {
+      await press(page, 'Create new...');
+      await page.getByText('New Blocked Time').click();
+      const dialog = page.getByRole('dialog', { name: 'New blocked time' });
+      await dialog.getByLabel('Employee').selectOption('Ivan Markov');
+      await dialog.getByLabel('Start time').selectOption('12:00');
+      await dialog.getByLabel('End time').selectOption('13:00');
+      return dialog.getByRole('button', { name: 'Save' });
+    },
+    change: (page) => page.getByLabel('Reason').fill('Dentist'),
+    changed: ['note', 'Dentist'],
+  },
+];
+
+/** Loses the first attempt to create a record: on its way to the server, or on the way back. */
+async function loseFirst({ context }: Application, type: string, wasDone: boolean): Promise<void> {
+  let isFirst = true;
+  await context.route(new RegExp(`v1/${type}$`), async (route) => {
+    if (route.request().method() !== 'POST' || !isFirst) return route.continue();
+    isFirst = false;
+    if (wasDone) await route.fetch();
+    await route.abort('connectionreset');
+  });
+}
+
+describe('a form that creates a record', () => {
+  for (const { type, layout, path, fill, change, changed } of forms) {
+    for (const wasDone of [false, true]) {
+      it(`creates one of ${type} when the ${wasDone ? 'answer' : 'request'} was lost, with what was changed since`, async () => {
+        const application = await open({ layout, path, user: 'owner' });
+        const { page, server } = application;
+        const before = server.store.rows(type).length;
+        await loseFirst(application, type, wasDone);
+        const create = await fill(page);
+        await create.click();
+        await page.getByText('No internet connection!').first().waitFor();
+        assert.equal(server.store.rows(type).length - before, Number(wasDone));
+
+        await change(page);
+        await create.click();
+        await create.waitFor({ state: 'detached' });
+        const added = server.store.rows(type).slice(before);
+        assert.deepEqual(
+          added.map(({ attributes }) => attributes[changed[0]]),
+          [changed[1]],
+        );
+      });
+    }
+  }
+
+  it('gives up waiting for an answer after a minute, and still creates one', async () => {
+    const { type, layout, path, fill } = forms[1]!;
+    const { page, server, context } = await open({ layout, path: '/settings.js', user: 'owner' });
+    const before = server.store.rows(type).length;
+    // In this window requests wait twenty times shorter.
+    await context.addInitScript(() => {
+      const timeout = Object.getOwnPropertyDescriptor(XMLHttpRequest.prototype, 'timeout')!;
+      Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
+        ...timeout,
+        set(this: XMLHttpRequest, wait: number) {
+          timeout.set!.call(this, wait / 20);
+        },
+      });
+    });
+    await page.goto(path);
+    let isFirst = true;
+    await context.route(new RegExp(`v1/${type}$`), async (route) => {
+      if (!isFirst) return route.continue();
+      isFirst = false;
+      await route.fetch();
+    });
+    const create = await fill(page);
+    await create.click();
+    await page.getByText('No internet connection!').first().waitFor();
+    await create.click();
+    await create.waitFor({ state: 'detached' });
+    assert.equal(server.store.rows(type).length - before, 1);
+  });
+
+  it('sends nothing while it cannot find out what became of the first attempt', async () => {
+    const { type, layout, path, fill } = forms[1]!;
+    const application = await open({ layout, path, user: 'owner' });
+    const { page, server, context } = application;
+    const before = server.store.rows(type).length;
+    await loseFirst(application, type, true);
+    const create = await fill(page);
+    await create.click();
+    await page.getByText('No internet connection!').first().waitFor();
+
+    await context.setOffline(true);
+    const lostLook = page.waitForEvent('requestfailed');
+    await create.click();
+    await lostLook;
+    await context.setOffline(false);
+    await page.waitForTimeout(100);
+    await create.click();
+    await create.waitFor({ state: 'detached' });
+    assert.equal(server.store.rows(type).length - before, 1);
+  });
+});
