@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output, signal } fro
 import { TranslatePipe } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { ListQuery } from '../../../json-api/request';
+import { typedDay } from '../../../kit/inputs/typed-day';
 import { setRemoteFilter } from './set-remote-filter';
 
 /** A day, for a table that has no filter service. */
@@ -14,9 +15,11 @@ import { setRemoteFilter } from './set-remote-filter';
       class="field"
       type="date"
       max="9999-12-31"
+      [class.empty]="!currentFilterState()"
       [value]="currentFilterState()"
       [attr.aria-label]="'Date' | translate"
-      (change)="write(field.value)"
+      (input)="read(field)"
+      (blur)="field.value = currentFilterState()"
     />
   `,
   styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css'],
@@ -32,7 +35,13 @@ export class TableFilterDateComponent {
   protected readonly currentFilterState = signal('');
   private readonly dates = inject(DateTimeService);
 
-  protected write(day: string): void {
+  /** Half a day loads nothing. */
+  protected read(field: HTMLInputElement): void {
+    const day = typedDay(field);
+    if (day !== null && day !== this.currentFilterState()) this.write(day);
+  }
+
+  private write(day: string): void {
     this.currentFilterState.set(day);
     const query = this.query();
     setRemoteFilter(query, this.type(), this.type() === 'between' && day ? this.getBounds(day) : day);
