@@ -2,25 +2,30 @@ import { ChangeDetectionStrategy, Component, inject, input, output, signal } fro
 import { TranslatePipe } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { ListQuery } from '../../../json-api/request';
+import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { typedDay } from '../../../kit/inputs/typed-day';
 import { setRemoteFilter } from './set-remote-filter';
 
 /** A day, for a table that has no filter service. */
 @Component({
   selector: 'vn-table-filter-date',
-  imports: [TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   template: `
-    <input
-      #field
-      class="field"
-      type="date"
-      max="9999-12-31"
-      [class.empty]="!currentFilterState()"
-      [value]="currentFilterState()"
-      [attr.aria-label]="'Date' | translate"
-      (input)="read(field)"
-      (blur)="field.value = currentFilterState()"
-    />
+    <div class="box">
+      <input
+        #field
+        class="field"
+        type="date"
+        max="9999-12-31"
+        [class.empty]="!currentFilterState()"
+        [value]="currentFilterState()"
+        [attr.aria-label]="'Date' | translate"
+        (input)="read(field)"
+        (blur)="field.value = currentFilterState()"
+      />
+      <vn-icon class="mark calendar" [name]="icons.calendar" />
+    </div>
   `,
   styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,6 +37,7 @@ export class TableFilterDateComponent {
   readonly type = input<'date' | 'between'>('date');
   readonly stateChange = output<ListQuery>();
 
+  protected readonly icons = IconsEnum;
   protected readonly currentFilterState = signal('');
   private readonly dates = inject(DateTimeService);
 
