@@ -104,6 +104,12 @@ describe('dialogs of controls', () => {
       await page.keyboard.press('ArrowDown');
     }, '"000000"');
     await picks(() => dialog.getByRole('textbox').fill('000000'), 'null');
+    await picks(async () => {
+      await dialog.getByRole('textbox').fill('eb134');
+      await dialog.getByRole('button', { name: 'Change color' }).click();
+      await dialog.getByText('Invalid value for this field').waitFor();
+      await dialog.getByRole('textbox').fill('eb134c');
+    }, '"eb134c"');
     await picks(() => dialog.getByRole('button', { name: '#eb134c' }).click(), '"eb134c"');
 
     await form.locator('vn-form-color-picker button').first().click();

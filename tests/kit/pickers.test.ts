@@ -76,6 +76,20 @@ describe('the choice of records', () => {
     await page.waitForFunction(() => document.activeElement?.textContent?.trim() === 'Select clients');
   });
 
+  it('shows the phone numbers of clients to those alone who may see them', async () => {
+    for (const user of ['owner', 'stylist']) {
+      const { page } = await open({ path: '/development/pickers', user });
+      await page.getByRole('button', { name: 'Select clients' }).click();
+      const rows = page.getByRole('dialog').getByRole('listitem');
+      await rows.nth(5).waitFor();
+      assert.equal(
+        (await rows.allInnerTexts()).some((text) => text.includes('+359')),
+        user === 'owner',
+        user,
+      );
+    }
+  });
+
   for (const layout of ['desktop', 'phone'] as const) {
     it(`of services goes on after a search that failed (${layout})`, async () => {
       const { context, show, dialog, button, page } = await openPage(layout);

@@ -7,7 +7,7 @@ import { followChanges, type RecordChange } from '../../json-api/record-changes'
 import type { ListQuery } from '../../json-api/request';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { ListScreen } from '../../kit/lists/list-screen';
-import { injectContactPermission } from './contact-permission';
+import { injectContactPermission } from '../../session/contact-permission';
 
 /** What the lists of both layouts have in common: their filters, and what users do from there. */
 @Directive()

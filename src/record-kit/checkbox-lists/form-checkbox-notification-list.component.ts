@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { of, type Observable } from 'rxjs';
+import { Translator } from '../../core/texts/translator';
 import { CurrentSession } from '../../core/session/current-session';
 import { NotificationChannelsService, type NotificationChannel } from '../../records/messages/notification-channel';
 import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
@@ -19,6 +20,7 @@ export class FormCheckboxNotificationListComponent extends LoadedCheckboxList<No
   readonly selectedNotifications = input<RecordList<NotificationChannel>>({ data: [] });
 
   protected override readonly selected = this.selectedNotifications;
+  private readonly translator = inject(Translator);
   private readonly channels = inject(NotificationChannelsService);
   private readonly currentBusiness = inject(CurrentSession).business;
 
@@ -32,6 +34,6 @@ export class FormCheckboxNotificationListComponent extends LoadedCheckboxList<No
   }
 
   protected override getName({ attributes }: NotificationChannel): string {
-    return attributes.name;
+    return this.translator.translate(attributes.name);
   }
 }

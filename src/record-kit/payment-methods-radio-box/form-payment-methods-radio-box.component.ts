@@ -26,7 +26,7 @@ import { silentAccessor } from '../../kit/inputs/silent-accessor';
     } @else {
       <vn-form-label [control]="control" [label]="label()" />
     }
-    <div class="boxes">
+    <div class="boxes" role="radiogroup" [attr.aria-label]="label() | translate">
       @for (method of paymentMethods(); track method.id) {
         <vn-form-radio-box
           [formControlName]="formControlName()!"

@@ -2,11 +2,9 @@ import { ChangeDetectionStrategy, Component, DestroyRef, forwardRef, inject, inp
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule, type FormControl } from '@angular/forms';
 import { takeLast } from 'rxjs';
-import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { CountriesService, type Country } from '../../records/country';
-import { IconComponent } from '../../kit/basics/icon/icon.component';
 import { BaseFormControl } from '../../kit/inputs/base-form-control';
 import { compareValues } from '../../kit/inputs/compare-values';
 import { FormErrorsComponent } from '../../kit/inputs/errors/form-errors.component';
@@ -22,7 +20,6 @@ import { PhoneFieldDirective } from './phone-field.directive';
     FieldDirective,
     FormErrorsComponent,
     FormLabelComponent,
-    IconComponent,
     PhoneFieldDirective,
     ReactiveFormsModule,
     TranslatePipe,
@@ -37,7 +34,6 @@ export class FormPhoneNumberComponent extends BaseFormControl<string> {
   readonly formControlNameSelect = input.required<string>();
   readonly label = input<string>();
 
-  protected readonly icons = IconsEnum;
   protected readonly compareValues = compareValues;
   protected readonly options = signal<readonly Country[]>([]);
   protected country!: FormControl<Country | null>;

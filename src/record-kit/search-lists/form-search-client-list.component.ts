@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ClientsService, type Client } from '../../records/clients/client';
 import { parentForm } from '../../kit/inputs/base-form-control';
+import { injectContactPermission } from '../../session/contact-permission';
 import { searchListImports, SearchListWrapper } from './search-list-wrapper';
 
 /** Active clients. */
@@ -17,7 +18,8 @@ export class FormSearchClientListComponent extends SearchListWrapper<Client> {
 
   protected readonly placeholder = 'Search clients';
   protected override readonly customLabel = (client: Client) => client.names();
-  protected override readonly customSubLabel = (client: Client) => client.phoneNumber();
+  protected override readonly customSubLabel = (client: Client) => (this.showsContacts ? client.phoneNumber() : '');
+  private readonly showsContacts = injectContactPermission();
   private readonly service = inject(ClientsService);
 
   protected readonly load = (keyword: string) => this.service.all({ remotefilter: this.filtersFor(keyword) });

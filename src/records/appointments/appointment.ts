@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, type Observable } from 'rxjs';
-import { sumMoney } from '../../core/money/money';
+import { sumMoney, type Amount } from '../../core/money/money';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentNotification } from './appointment-notification';
@@ -30,7 +30,7 @@ export class Appointment extends BaseResource {
     /** Only the business sees it. */
     private_note: '',
     /** The server works it out. */
-    total_amount: 0,
+    total_amount: 0 as Amount,
     appointment_type: '' as AppointmentType | '',
     /** Places of a class. */
     max_clients_count: 1,

@@ -6,6 +6,7 @@ import type { CashRegister } from './cash-register';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, plain, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Amount } from '../../core/money/money';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
 import type { Location } from '../business/location';
@@ -17,7 +18,7 @@ import { SalesService } from './sale';
 export class Payment extends BaseResource {
   override attributes = {
     /** Below 0 for an expense. */
-    amount: 0,
+    amount: 0 as Amount,
     description: '' as string | null,
     /** Clock digits of the business, marked as UTC. */
     paid_at: '',

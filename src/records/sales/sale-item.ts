@@ -4,6 +4,7 @@ import type { AppointmentService } from '../appointments/appointment-service';
 import { BaseResource } from '../../json-api/base-resource';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
+import type { Amount } from '../../core/money/money';
 import type { Discount } from './discount';
 import { JsonApiService } from '../../json-api/json-api-service';
 import { toOne } from '../../json-api/relationships';
@@ -16,10 +17,10 @@ export class SalesItem extends BaseResource {
     name: '',
     description: '' as string | null,
     quantity: 0,
-    unit_amount: 0,
-    tax_amount: 0,
-    discount_amount: 0,
-    total_amount: 0,
+    unit_amount: 0 as Amount,
+    tax_amount: 0 as Amount,
+    discount_amount: 0 as Amount,
+    total_amount: 0 as Amount,
     sale_id: 0,
   };
   override relationships = {

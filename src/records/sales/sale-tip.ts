@@ -4,15 +4,16 @@ import { BaseService } from '../../json-api/base-service';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Amount } from '../../core/money/money';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
 
 export class SalesTip extends BaseResource {
   override attributes = {
     /** As entered: a percentage or an amount. */
-    value: 0,
+    value: 0 as Amount,
     /** In money. The server works it out. */
-    amount: 0,
+    amount: 0 as Amount,
     tip_type: '' as 'percentage' | 'fixed' | '',
     created_at: '',
   };

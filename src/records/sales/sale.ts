@@ -10,6 +10,7 @@ import type { Client } from '../clients/client';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Amount } from '../../core/money/money';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter } from '../../kit/filters/list-filters';
@@ -22,13 +23,13 @@ import type { SalesTip } from './sale-tip';
 export class Sale extends BaseResource {
   override attributes = {
     private_note: '' as string | null,
-    total_amount: 0,
+    total_amount: 0 as Amount,
     /** What was paid less the total: below 0 while something is still to be paid. */
-    balance: 0,
-    discount_amount: 0,
-    net_amount: 0,
-    tax_amount: 0,
-    tips_amount: 0,
+    balance: 0 as Amount,
+    discount_amount: 0 as Amount,
+    net_amount: 0 as Amount,
+    tax_amount: 0 as Amount,
+    tips_amount: 0 as Amount,
     /** The number within the business. */
     local_id: 0,
     deleted_at: '' as string | null,

@@ -10,6 +10,7 @@ import type { BaseCollection } from '../../../json-api/base-collection';
 import { ClientsService, type Client } from '../../../records/clients/client';
 import type { ListQuery } from '../../../json-api/request';
 import { FilterService } from '../../../kit/filters/filter.service';
+import { injectContactPermission } from '../../../session/contact-permission';
 
 /** Where the device keeps the filters for the next time. */
 const filtersKey = 'SearchClientComponent';
@@ -35,6 +36,7 @@ export class SearchClientComponent extends BaseSearchModal<Client> {
     return limit !== undefined && this.selectedResources().data.length > Number(limit);
   });
   protected readonly filters = inject(FilterService);
+  protected readonly showsContacts = injectContactPermission();
 
   private readonly logger = new Logger('vn-search-client');
   private readonly clients = inject(ClientsService);

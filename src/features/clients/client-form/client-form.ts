@@ -4,7 +4,7 @@ import { CurrentSession } from '../../../core/session/current-session';
 import type { JsonApiDocument } from '../../../json-api/document';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { ClientsService, type Client } from '../../../records/clients/client';
-import { injectContactPermission } from '../contact-permission';
+import { injectContactPermission } from '../../../session/contact-permission';
 import { createClientFields, showChannels, showClient } from './client-form-fields';
 import { ClientPicture } from './client-picture';
 import { ClientWriter } from './client-writer';

@@ -12,7 +12,7 @@ import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-cha
 import { DialogOpener, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
-import { injectContactPermission } from '../contact-permission';
+import { injectContactPermission } from '../../../session/contact-permission';
 
 const searchOptions: DialogOptions = {
   mobile: { windowClass: 'modal-slide-left', scrollable: true },

@@ -6,7 +6,7 @@ import { followChanges } from '../../../json-api/record-changes';
 import { ClientsService, type Client } from '../../../records/clients/client';
 import { NotesService } from '../../../records/clients/note';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
-import { injectContactPermission } from '../contact-permission';
+import { injectContactPermission } from '../../../session/contact-permission';
 
 /** What the profiles of both layouts have in common: one client to look at. */
 @Directive()

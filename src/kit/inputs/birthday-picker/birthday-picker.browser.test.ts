@@ -23,6 +23,7 @@ describe('a birthday', () => {
 
     field.focus();
     await userEvent.keyboard('{Enter}');
+    expect(element.querySelector('select')!.selectedOptions[0]!.text).toBe('March');
     await userEvent.selectOptions(element.querySelector('select')!, 'February');
     await userEvent.click(element.querySelector('[aria-label="29 February 2024"]')!);
     await fixture.whenStable();

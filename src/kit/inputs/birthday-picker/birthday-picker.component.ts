@@ -37,7 +37,11 @@ export class BirthdayPickerComponent extends BaseFormControl<string> {
   readonly ariaLabel = input('Birthday');
 
   protected readonly icons = IconsEnum;
-  protected readonly start = { year: birthdayYear, month: 1 };
+  /** The month of the birthday, else the first. */
+  protected readonly start = computed(() => ({
+    year: birthdayYear,
+    month: Number(followed(this.control).value?.slice(0, 2)) || 1,
+  }));
   protected readonly hasValue = computed(() => !!followed(this.control).value);
   private readonly texts = inject(CalendarTexts);
 

@@ -1,9 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, linkedSignal, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, linkedSignal, model } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, type AbstractControl, type ValidationErrors } from '@angular/forms';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { BaseModal } from '../../dialogs/base-modal';
 import { MobileModalBodyComponent, MobileModalFooterComponent } from '../../dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../dialogs/mobile-modal/mobile-modal.component';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
+import { followed } from '../../forms/followed';
+import { FormErrorsComponent } from '../errors/form-errors.component';
 import { readShade, writeShade, type Shade } from './shade';
 
 /** "#ff6801", or "transparent" for no colour. */
@@ -30,9 +34,11 @@ const colors = [
   selector: 'app-color-picker-modal',
   imports: [
     FormButtonComponent,
+    FormErrorsComponent,
     MobileModalBodyComponent,
     MobileModalComponent,
     MobileModalFooterComponent,
+    ReactiveFormsModule,
     TranslatePipe,
   ],
   templateUrl: './color-picker-modal.component.html',
@@ -54,10 +60,23 @@ export class ColorPickerModalComponent extends BaseModal {
       return readShade(hex === noColour ? colors[0]! : hex, last?.hue);
     },
   });
-  protected readonly number = computed(() => (this.color().hex === noColour ? '' : this.color().hex.slice(1)));
+  protected readonly number = new FormControl('', { nonNullable: true, validators: checkNumber });
+  protected readonly isWrong = computed(() => followed(this.number).invalid && this.number.touched);
+
+  constructor() {
+    super();
+    effect(() => {
+      if (readNumber(this.number.value) !== this.color().hex) this.showNumber();
+    });
+    this.number.valueChanges.pipe(takeUntilDestroyed()).subscribe((text) => {
+      const hex = readNumber(text);
+      if (hex) this.choose(hex);
+    });
+  }
 
   saveColor(): void {
-    this.save(this.color());
+    if (this.number.valid) this.save(this.color());
+    else this.number.markAsTouched();
   }
 
   protected choose(hex: string): void {
@@ -96,9 +115,18 @@ export class ColorPickerModalComponent extends BaseModal {
     this.change(step);
   }
 
-  /** Black typed as a number means no colour. */
-  protected type(text: string): void {
-    const [, digits] = /^#?([\da-f]{6})$/i.exec(text.trim()) ?? [];
-    if (digits) this.choose(digits === '000000' ? noColour : `#${digits.toLowerCase()}`);
+  protected showNumber(): void {
+    const { hex } = this.color();
+    this.number.setValue(hex === noColour ? '' : hex.slice(1), { emitEvent: false });
   }
+}
+
+/** The typed colour; undefined while it is none. Black typed as a number means no colour. */
+function readNumber(text: string): string | undefined {
+  const [, digits] = /^#?([\da-f]{6})$/i.exec(text.trim()) ?? [];
+  return digits && (digits === '000000' ? noColour : `#${digits.toLowerCase()}`);
+}
+
+function checkNumber({ value }: AbstractControl<string>): ValidationErrors | null {
+  return value && !readNumber(value) ? { pattern: true } : null;
 }

@@ -28,7 +28,8 @@ describe('a date picker', () => {
       type: (value: string) => {
         const field = element.querySelector('input')!;
         field.value = value;
-        field.dispatchEvent(new Event('change'));
+        // In the order of WebKit.
+        for (const event of ['input', 'blur', 'change']) field.dispatchEvent(new Event(event));
       },
     };
   };

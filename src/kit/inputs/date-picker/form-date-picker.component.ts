@@ -12,6 +12,7 @@ import { BaseFormControl } from '../base-form-control';
 import { addDays, dayOf, hasTimeZone } from '../../../core/time/plain-time';
 import { followed } from '../../forms/followed';
 import { FormLabelComponent } from '../label/form-label.component';
+import { typedDay } from '../typed-day';
 
 /**
  * One day, "YYYY-MM-DD", chosen with the device's own calendar. The control never stays empty, and every change wipes
@@ -77,11 +78,10 @@ export class FormDatePickerComponent extends BaseFormControl<string> {
     }
   }
 
+  /** Hears `input`: in WebKit `change` comes only after `blur`, which puts the old day back. */
   protected choose(event: Event): void {
-    const field = event.target as HTMLInputElement;
-    // While somebody types, the day is incomplete or its year is one such as 0002.
-    if (!field.value || field.value.startsWith('0')) return;
-    this.write(field.value);
+    const day = typedDay(event.target as HTMLInputElement);
+    if (day) this.write(day);
   }
 
   /** What was left half typed goes back to the day that the control holds. */

@@ -8,10 +8,10 @@ import { NG_VALIDATORS, type AbstractControl, type ValidationErrors, type Valida
 @Directive({
   selector: 'input[vnDateField]',
   providers: [{ provide: NG_VALIDATORS, useExisting: DateFieldDirective, multi: true }],
-  host: { '(keyup)': 'check()', '(blur)': 'check()' },
+  host: { '[class.empty]': '!field.value && !isHalfTyped()', '(keyup)': 'check()', '(blur)': 'check()' },
 })
 export class DateFieldDirective implements Validator {
-  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private revalidate: () => void = () => undefined;
   private wasHalfTyped = false;
 
@@ -29,7 +29,7 @@ export class DateFieldDirective implements Validator {
     this.revalidate();
   }
 
-  private isHalfTyped(): boolean {
+  protected isHalfTyped(): boolean {
     return this.field.validity.badInput;
   }
 }

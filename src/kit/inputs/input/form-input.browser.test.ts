@@ -59,6 +59,9 @@ describe('a field', () => {
     ['1,,5', '1.5'],
     ['125{ArrowLeft},', '12.5'],
     [',5', '.5'],
+    ['1.234,50', '1234.50'],
+    ['1,234.50', '1234.50'],
+    ['1.234.567,8', '1234567.8'],
     ['-3', '-3'],
   ];
   for (const [keys, value] of numbers) {
@@ -86,6 +89,15 @@ describe('a field', () => {
     await type('{Control>}a{/Control}1240');
     expect([control.value, control.valid]).toEqual(['1240', true]);
     expect(await text()).not.toContain('Invalid');
+  });
+
+  it('reads pasted thousands whichever way they are marked', async () => {
+    const { control, paste, type } = await open('number');
+    for (const text of ['1.234,50', '1,234.50', '-1 234,50']) {
+      await paste(text);
+      expect(Math.abs(Number(control.value))).toBe(1234.5);
+      await type('{Control>}a{/Control}');
+    }
   });
 
   it('lets a number be emptied', async () => {

@@ -10,10 +10,12 @@ import { TextFieldAccessor } from '../text-field-accessor';
 
 const beingTyped = /^-?\d*\.?\d*$/;
 const finished = /^-?(\d+(\.\d+)?|\.\d+)$/;
+/** Thousands with marks between them, up to the sign after which the decimals follow: "1.234,5", or "1.234." */
+const grouped = /^-?\d+(\.\d{3})+(\.$|,\d*$)|^-?\d+(,\d{3})+\.\d*$/;
 
 /**
  * A text field for numbers. The browsers' own number field empties itself at a comma, and 12,5 becomes 5. Here a comma
- * turns into a point, and what is no number stays as it was typed, with an error.
+ * turns into a point, 1.234,50 into 1234.50, and what is no number stays as it was typed, with an error.
  */
 @Directive({
   selector: 'input[vnNumberField]',
@@ -40,13 +42,13 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
   protected refuseSecondPoint(event: InputEvent): void {
     if (event.data !== '.' && event.data !== ',') return;
     const { value, selectionStart, selectionEnd } = this.field;
-    const rest = value.slice(0, selectionStart ?? 0) + value.slice(selectionEnd ?? 0);
-    if (/[.,]/.test(rest)) event.preventDefault();
+    const [start, end] = [value.slice(0, selectionStart ?? 0), value.slice(selectionEnd ?? 0)];
+    if (/[.,]/.test(start + end) && !grouped.test(start + event.data + end)) event.preventDefault();
   }
 
   protected read(): void {
     const typed = this.field.value;
-    const text = typed.replace(/\s/g, '').replace(',', '.');
+    const text = readNumber(typed);
     if (text !== typed && beingTyped.test(text)) {
       const afterCaret = typed.length - (this.field.selectionEnd ?? typed.length);
       this.field.value = text;
@@ -65,4 +67,11 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
     const text = this.field.value;
     return beingTyped.test(text) ? text.replace(/(?<=\d)\.$/, '') : text;
   }
+}
+
+function readNumber(typed: string): string {
+  const text = typed.replace(/\s/g, '');
+  if (!grouped.test(text)) return text.replace(',', '.');
+  const [, whole, decimals] = /^(.*)[.,](.*)$/.exec(text)!;
+  return `${whole!.replace(/[.,]/g, '')}.${decimals}`;
 }

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
-import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
-import { IconComponent } from '../../basics/icon/icon.component';
 import { BaseFormControl } from '../base-form-control';
 import { compareValues, isRecord } from '../compare-values';
 import { FormErrorsComponent } from '../errors/form-errors.component';
@@ -16,7 +14,7 @@ export type OptionReader<Result> = (index: number, option: never) => Result;
 /** One choice from a list of records, of texts with a title or of plain values. */
 @Component({
   selector: 'vn-form-select',
-  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, IconComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldDirective, FormErrorsComponent, FormLabelComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-select.component.html',
   styleUrls: ['../field.css', './form-select.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +32,6 @@ export class FormSelectComponent extends BaseFormControl {
   readonly defaultOption = input(false);
   readonly defaultOptionText = input('Please, select.');
 
-  protected readonly icons = IconsEnum;
   protected readonly compareValues = compareValues;
   /** Whatever kind of no value the control holds, the empty choice has to equal it to be shown. */
   protected readonly noValue = computed(() => {

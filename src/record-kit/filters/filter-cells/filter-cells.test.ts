@@ -76,6 +76,16 @@ describe('filters in the tool bar of a table', () => {
     expect(loads).toEqual([{ client_id: '5', between: bounds }, { client_id: '5' }]);
   });
 
+  it('wait for a whole day while one is typed, and go back to the last one when it stays unfinished', () => {
+    const { loads } = fixture.componentInstance;
+    for (const typed of ['0002-03-05', '0020-03-05', '0202-03-05', '2024-03-05']) write('[type=between] input', typed);
+    write('[type=between] input', '0002-03-05');
+    find('[type=between] input').dispatchEvent(new Event('blur'));
+
+    expect(loads).toHaveLength(1);
+    expect(find<HTMLInputElement>('[type=between] input').value).toBe('2024-03-05');
+  });
+
   it('send a person of the salon, and nobody in particular', async () => {
     const ana = { type: 'employees', id: '7', attributes: { first_name: 'Ana', last_name: 'Todorova' } };
     TestBed.inject(HttpTestingController)

@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, input, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { compareValues, isRecord } from '../../../kit/inputs/compare-values';
 import type { OptionReader } from '../../../kit/inputs/select/form-select.component';
-import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** One choice from a list, for a table that has no filter service. */
 @Component({
   selector: 'vn-table-filter-base-select',
-  imports: [FormsModule, IconComponent, TranslatePipe],
+  imports: [FormsModule, TranslatePipe],
   templateUrl: './table-filter-base-select.component.html',
   styleUrls: ['../../../kit/inputs/field.css', './filter-cell.css', './table-filter-base-select.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +23,6 @@ export class TableFilterBaseSelectComponent {
   readonly model = model<unknown>(null);
   readonly stateChange = output<unknown>();
 
-  protected readonly icons = IconsEnum;
   protected readonly compareValues = compareValues;
 
   setValue(value: unknown): void {

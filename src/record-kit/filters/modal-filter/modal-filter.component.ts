@@ -12,6 +12,7 @@ import {
 import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import { FilterFieldComponent } from '../filter-field/filter-field.component';
 import { FilterService } from '../../../kit/filters/filter.service';
+import { FormService } from '../../../kit/forms/form.service';
 import { toSortValue, type SortOption } from '../../../kit/filters/sort-option';
 
 /** All filters of a list and its order. What the user sets applies with the button, and the list loads afterwards. */
@@ -34,6 +35,7 @@ import { toSortValue, type SortOption } from '../../../kit/filters/sort-option';
 export class ModalFilterComponent extends BaseModal {
   private readonly logger = new Logger('ModalFilterComponent');
   private readonly service = inject(FilterService);
+  private readonly forms = inject(FormService);
 
   protected readonly filters = this.service.getFilters().filter((filter) => !filter.isHidden());
   protected readonly sorts = this.service.getSorts() ?? [];
@@ -54,6 +56,8 @@ export class ModalFilterComponent extends BaseModal {
   }
 
   protected apply(): void {
+    // A half typed day would pass for none.
+    if (this.filterForm.invalid) return this.forms.validateAllFormFields(this.filterForm);
     const values = this.filterForm.getRawValue() as Record<string, unknown>;
     this.logger.debug('apply', values);
     for (const [name, value] of Object.entries(values)) this.service.set(name, value);

@@ -105,6 +105,20 @@ describe('filters beside a list and in their dialog', () => {
     await vi.waitFor(() => expect(button('Only deleted')).toBeUndefined());
   });
 
+  it('says so when a day is not finished, and narrows nothing down before it is', async () => {
+    const result = open();
+    await vi.waitFor(() => expect(text()).toContain('All time'));
+    const lastDay = document.querySelector<HTMLInputElement>('[role=group][aria-label="Date range"] [aria-label=To]')!;
+    write(lastDay, '0026-05-12');
+    button('Apply filters').click();
+    await vi.waitFor(() => expect(text()).toContain('Invalid value for this field'));
+    write(lastDay, '2026-05-12');
+    button('Apply filters').click();
+
+    expect(await result).toBe('applied');
+    expect(screen.filters.getRemoteFilters(false)).toEqual({ date_to: '2026-05-12' });
+  });
+
   it('puts everything back when the dialog is dismissed', async () => {
     const result = open();
     await vi.waitFor(() => expect(text()).toContain('All time'));

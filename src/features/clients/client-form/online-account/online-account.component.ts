@@ -10,7 +10,7 @@ import { ConfirmationService } from '../../../../kit/dialogs/confirmation/confir
 import { EmailBoxComponent } from '../../../../kit/basics/contact-link/email-box.component';
 import { PhoneBoxComponent } from '../../../../kit/basics/contact-link/phone-box.component';
 import { TagComponent } from '../../../../kit/basics/tag/tag.component';
-import { injectContactPermission } from '../../contact-permission';
+import { injectContactPermission } from '../../../../session/contact-permission';
 import type { ClientFields } from '../client-form-fields';
 import { ClientPicture } from '../client-picture';
 

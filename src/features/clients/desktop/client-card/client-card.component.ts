@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import type { Client } from '../../../../records/clients/client';
-import { injectContactPermission } from '../../contact-permission';
+import { injectContactPermission } from '../../../../session/contact-permission';
 
 /** One client in the grid. */
 @Component({
