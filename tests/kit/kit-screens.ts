@@ -17,6 +17,7 @@ export const screens: Screen[] = [
     },
   },
   { name: 'kit-filters', path: `/development/kit/filters?${filters}`, prepare: (page) => stretch(page, 2400) },
+  { name: 'kit-chart', path: '/development/kit/chart', prepare: (page) => stretch(page, 1200) },
   {
     name: 'kit-filters-dialog',
     path: '/development/kit/filters',

@@ -65,10 +65,10 @@ describe('the choice of records', () => {
     const { page, show, button, dialog, holds } = await openPage();
     await show();
     await button('Select clients').press('Enter');
-    const rows = dialog.getByRole('listitem');
+    const rows = dialog.getByRole('listitem').getByRole('button');
     await rows.nth(2).press('Space');
     await rows.nth(0).press('Enter');
-    await expectEventually(() => dialog.locator('[role=listitem][aria-current=true]').count(), 2);
+    await expectEventually(() => dialog.getByRole('button', { pressed: true }).count(), 2);
     await rows.nth(2).press('Space');
     await button('Save').press('Enter');
 

@@ -9,6 +9,10 @@ const routes: Routes = [
     loadComponent: () => import('./kit/kit-calendar.component').then((file) => file.KitCalendarComponent),
   },
   {
+    path: 'kit/chart',
+    loadComponent: () => import('./kit/kit-chart.component').then((file) => file.KitChartComponent),
+  },
+  {
     path: 'kit/dialogs',
     loadComponent: () => import('./kit/kit-dialogs.component').then((file) => file.KitDialogsComponent),
   },

@@ -1,5 +1,15 @@
 import { DragDrop } from '@angular/cdk/drag-drop';
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject, Injector, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 
 /** Places of a row among the others, counted from 0. */
 export interface RowMove {
@@ -10,10 +20,14 @@ export interface RowMove {
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
 
 /**
- * Lets the user move the rows inside its element: with the pointer on a row's handle, or with the arrow keys on it. It
- * only reports the move; whoever owns the rows carries it out.
+ * Lets the user move the rows inside its element: by dragging a row's handle, with the arrow keys on it, or with two
+ * clicks, of which the first picks a row up and the second puts it down on another's place. It only reports the move;
+ * whoever owns the rows carries it out.
  */
-@Directive({ selector: '[vnSortableRows]', host: { '(keydown)': 'moveByKey($event)' } })
+@Directive({
+  selector: '[vnSortableRows]',
+  host: { '(keydown)': 'moveByKey($event)', '(keydown.escape)': 'putBack($event)', '[class.placing]': '!!picked()' },
+})
 export class SortableRowsDirective {
   /** Selector of the handles. */
   readonly vnSortableRows = input.required<string>();
@@ -24,12 +38,17 @@ export class SortableRowsDirective {
   private readonly dragDrop = inject(DragDrop);
   private readonly injector = inject(Injector);
   private endDrag: () => void = () => undefined;
+  private wasDragged = false;
+  /** The row that waits for its new place. */
+  protected readonly picked = signal<HTMLElement | undefined>(undefined);
 
   constructor() {
     // On its way down, the event finds the rows without a drag: a long list would be slow if each had one all the time.
     const prepare = (event: Event) => this.prepareDrag(event);
     this.list.addEventListener('mousedown', prepare, { capture: true });
     this.list.addEventListener('touchstart', prepare, { capture: true, passive: true });
+    // Handles keep their clicks from the row that they stand in.
+    this.list.addEventListener('click', (event) => this.pickOrPlace(event), { capture: true });
     inject(DestroyRef).onDestroy(() => this.endDrag());
   }
 
@@ -38,8 +57,39 @@ export class SortableRowsDirective {
     const from = this.findRow(event);
     if (!step || from < 0) return;
     event.preventDefault();
-    const to = from + step;
-    if (!this.rows[to]) return;
+    if (this.rows[from + step]) this.move(from, from + step);
+  }
+
+  protected putBack(event: Event): void {
+    if (!this.picked()) return;
+    // A dialog around the list stays open.
+    event.stopPropagation();
+    this.pick(undefined);
+  }
+
+  private pickOrPlace(event: Event): void {
+    const to = this.findRow(event);
+    // The browser ends a drag with a click.
+    if (to < 0 || this.wasDragged) return;
+    const { rows } = this;
+    const from = rows.indexOf(this.picked()!);
+    if (from < 0) this.pick(rows[to]);
+    else if (from === to) this.pick(undefined);
+    else this.move(from, to);
+  }
+
+  private pick(row: HTMLElement | undefined): void {
+    const mark = (picked: HTMLElement | undefined, isPicked: boolean) => {
+      picked?.classList.toggle('picked', isPicked);
+      picked?.querySelector(this.vnSortableRows())?.setAttribute('aria-pressed', String(isPicked));
+    };
+    mark(this.picked(), false);
+    mark(row, true);
+    this.picked.set(row);
+  }
+
+  private move(from: number, to: number): void {
+    this.pick(undefined);
     this.moved.emit({ from, to });
     // An element that changes its place loses the focus.
     afterNextRender(() => this.rows[to]?.querySelector<HTMLElement>(this.vnSortableRows())?.focus(), {
@@ -61,6 +111,7 @@ export class SortableRowsDirective {
 
   private prepareDrag(event: Event): void {
     this.endDrag();
+    this.wasDragged = false;
     const from = this.findRow(event);
     if (from < 0) return;
     const { rows } = this;
@@ -71,6 +122,8 @@ export class SortableRowsDirective {
 
     const cellWidths = Array.from(rows[from]!.children, (cell) => cell.getBoundingClientRect().width);
     drags[from]!.withPreviewContainer('parent').started.subscribe(() => {
+      this.wasDragged = true;
+      this.pick(undefined);
       markRows(true);
       // Without its table a row forgets how wide its columns are.
       const cells = this.list.querySelectorAll<HTMLElement>(':scope > .cdk-drag-preview > *');

@@ -37,6 +37,7 @@ describe('the pickers of calendar columns', () => {
   };
   const screen = () => document.querySelector('ngb-modal-window')!;
   const rows = () => [...screen().querySelectorAll<HTMLElement>('vn-mobile-table-row')];
+  const picked = () => rows().map((row) => row.querySelector('.open')!.ariaPressed);
   const press = (label: string) => {
     const buttons = [...screen().querySelectorAll('button')];
     buttons.find((button) => [button.textContent?.trim(), button.ariaLabel].includes(label))!.click();
@@ -70,11 +71,11 @@ describe('the pickers of calendar columns', () => {
     const { result } = await openEmployees('5', '99');
     expect(rows()[0]!.textContent).toContain('Ana Petrova');
     expect(rows()[0]!.textContent).toContain('+359 88 555');
-    expect(rows().map((row) => row.ariaCurrent)).toEqual(['true', null]);
+    expect(picked()).toEqual(['true', 'false']);
 
     rows()[1]!.click();
     rows()[0]!.click();
-    await vi.waitFor(() => expect(rows().map((row) => row.ariaCurrent)).toEqual([null, 'true']));
+    await vi.waitFor(() => expect(picked()).toEqual(['false', 'true']));
     press('Save');
     expect(await result).toEqual(['99', '7']);
   });

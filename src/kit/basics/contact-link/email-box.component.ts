@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IconsEnum } from '../icon/icons.enum';
 import { IconComponent } from '../icon/icon.component';
 
@@ -12,7 +12,11 @@ import { IconComponent } from '../icon/icon.component';
         @if (showIcon()) {
           <vn-icon color="secondary" [name]="icons.mail" />
         }
-        {{ email }}
+        <span>
+          @for (piece of pieces(); track $index) {
+            <span>{{ piece }}</span><wbr />
+          }
+        </span>
       </a>
     }
   `,
@@ -23,5 +27,7 @@ export class EmailBoxComponent {
   readonly email = input<string | null>();
   readonly showIcon = input(true);
 
+  /** The line breaks before the domain or between names, not inside a word. */
+  protected readonly pieces = computed(() => this.email()?.split(/(?<=@)|(?<=\.)(?=.*@)/) ?? []);
   protected readonly icons = IconsEnum;
 }

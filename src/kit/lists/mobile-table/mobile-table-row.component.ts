@@ -4,6 +4,8 @@ import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { ActiveIndicatorComponent } from '../../basics/active-indicator/active-indicator.component';
 import { IconComponent } from '../../basics/icon/icon.component';
+import { uniqueId } from '../../unique-id';
+import { focusRow } from '../focus-row';
 
 export type RowStatus = 'none' | 'active' | 'not-active' | 'deleted';
 
@@ -18,19 +20,17 @@ export type RowStatus = 'none' | 'active' | 'not-active' | 'deleted';
     role: 'listitem',
     '[class]': 'look()',
     '[style]': 'colors()',
-    '[attr.tabindex]': 'clickable() && !disabled() ? 0 : null',
-    '[attr.aria-disabled]': 'disabled() || null',
-    '[attr.aria-current]': 'activeRow() || null',
-    '(keydown.enter)': 'press($event)',
-    '(keydown.space)': 'press($event)',
+    '(click)': 'clickable() && focusRow($any($event.currentTarget))',
   },
 })
 export class MobileTableRowComponent {
   readonly clickable = input(false, { transform: booleanAttribute });
+  /** What a screen reader calls the row: all its texts when left out, those of its buttons among them. */
+  readonly label = input<string>();
   /** Shows the handle by which the row is dragged. */
   readonly sortable = input(false, { transform: booleanAttribute });
-  /** The chosen one. */
-  readonly activeRow = input<boolean | null>(false);
+  /** Whether it is chosen, where rows can be. */
+  readonly activeRow = input<boolean | null>();
   readonly disabled = input<boolean | null>(false);
   readonly rowType = input<'row' | 'card'>('row');
   readonly backgroundType = input<`${ColorEnum}`>('light');
@@ -50,6 +50,8 @@ export class MobileTableRowComponent {
   readonly resourceStatus = input<{ attributes: object } | null>();
 
   protected readonly icons = IconsEnum;
+  protected readonly focusRow = focusRow;
+  protected readonly id = `row-${uniqueId()}`;
   private readonly attributes = computed(
     () => this.resourceStatus()?.attributes as Record<string, unknown> | undefined,
   );
@@ -102,11 +104,4 @@ export class MobileTableRowComponent {
       ...(this.borderColor() ? { '--edge': this.borderColor() } : {}),
     };
   });
-
-  protected press(event: Event): void {
-    if (event.target !== event.currentTarget || !this.clickable() || this.disabled()) return;
-    // The space bar would scroll the list.
-    event.preventDefault();
-    (event.target as HTMLElement).click();
-  }
 }

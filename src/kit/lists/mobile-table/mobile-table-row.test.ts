@@ -43,17 +43,15 @@ describe('MobileTableRowComponent', () => {
     expect(shown.sort().join(' ')).toBe(marks);
   });
 
-  it('opens with the Enter key, unless it is disabled', async () => {
+  it('opens with its button, unless it is disabled', async () => {
     const { fixture, row } = await show({});
-    const enter = () => row.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
-    fixture.componentInstance.isDisabled.set(true);
-    await fixture.whenStable();
-    enter();
-    expect([fixture.componentInstance.opened, row.tabIndex]).toEqual([false, -1]);
-
-    fixture.componentInstance.isDisabled.set(false);
-    await fixture.whenStable();
-    enter();
-    expect([fixture.componentInstance.opened, row.tabIndex]).toEqual([true, 0]);
+    const press = async (isDisabled: boolean) => {
+      fixture.componentInstance.isDisabled.set(isDisabled);
+      await fixture.whenStable();
+      row.querySelector('button')!.click();
+      return fixture.componentInstance.opened;
+    };
+    expect(await press(true)).toBe(false);
+    expect(await press(false)).toBe(true);
   });
 });

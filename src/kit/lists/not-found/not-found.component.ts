@@ -13,6 +13,8 @@ import { IconComponent } from '../../basics/icon/icon.component';
   templateUrl: './not-found.component.html',
   styleUrl: './not-found.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // It stands there before it has anything to say, so that screen readers hear it come.
+  host: { role: 'status' },
 })
 export class NotFoundComponent {
   /** The list. It knows whether it was loaded and found empty. */

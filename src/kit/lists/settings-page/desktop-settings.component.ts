@@ -3,6 +3,7 @@ import { TranslatePipe } from '../../../core/texts/translator';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { FilterButtonComponent } from '../../filters/filter-button.component';
+import { IconComponent } from '../../basics/icon/icon.component';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TableCellDirective, TableColumnComponent } from '../table/table-column.component';
 import { VnTableComponent } from '../table/table.component';
@@ -14,6 +15,7 @@ import type { DesktopSettings } from './settings-list';
   imports: [
     FilterButtonComponent,
     FormButtonComponent,
+    IconComponent,
     TableCellDirective,
     TableColumnComponent,
     TranslatePipe,

@@ -26,12 +26,14 @@ import { FilterService } from '../../filters/filter.service';
 import { IconComponent } from '../../basics/icon/icon.component';
 import { LoadAgainComponent } from '../load-again.component';
 import { NotFoundComponent } from '../not-found/not-found.component';
+import { focusRow } from '../focus-row';
 import { RowOrder } from '../row-order';
 import { SortableRowsDirective, type RowMove } from '../sortable-rows.directive';
 import { RowSelection } from './row-selection';
 import { groupColumns } from './group-columns';
 import { TableColumnComponent } from './table-column.component';
 import { TablePagerComponent } from './table-pager.component';
+import { uniqueId } from '../../unique-id';
 
 const defaultPageSize = 15;
 
@@ -93,6 +95,13 @@ export class VnTableComponent<Row extends BaseResource> implements OnInit {
   protected readonly columnCount = computed(
     () => this.groups().length + Number(this.selectable()) + Number(this.order()),
   );
+
+  /** Says whose row it is: to those who listen, every button in it has the same name. */
+  protected readonly namingColumn = computed(() => {
+    const columns = this.groups().flat();
+    return columns.find((column) => column.field()) ?? columns[0];
+  });
+  protected readonly id = `table-${uniqueId()}`;
 
   private readonly block = viewChild(NotFoundComponent);
   protected readonly isBlockReady = signal(false);
@@ -169,8 +178,10 @@ export class VnTableComponent<Row extends BaseResource> implements OnInit {
     return color ? `#${String(color)}` : null;
   }
 
-  protected press(event: Event, row: Row): void {
-    if (event.target === event.currentTarget) this.clickEvent.emit(row);
+  protected open({ currentTarget }: Event, row: Row): void {
+    if (!this.clickEvent.observed) return;
+    focusRow(currentTarget as HTMLElement);
+    this.clickEvent.emit(row);
   }
 
   private ask(page: { number: number; size?: number }): void {

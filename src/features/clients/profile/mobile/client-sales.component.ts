@@ -4,7 +4,9 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../../core/log/logger';
+import { followChanges } from '../../../../json-api/record-changes';
 import type { ListQuery } from '../../../../json-api/request';
+import { ClientsService } from '../../../../records/clients/client';
 import { SalesService, type Sale } from '../../../../records/sales/sale';
 import { PhoneList } from '../../../../kit/lists/phone-list';
 
@@ -26,6 +28,13 @@ export class ClientSalesComponent {
   private readonly service = inject(SalesService);
   private readonly router = inject(Router);
   private readonly dialog = inject(NgbActiveModal);
+
+  constructor() {
+    // A merge moves sales; what else is changed of a client leaves them alone.
+    followChanges([inject(ClientsService)], ({ kind }) => {
+      if (kind === 'unknown') this.loadSalesFromServer();
+    });
+  }
 
   loadSalesFromServer(): void {
     this.sales.load();
