@@ -14,9 +14,10 @@ const columnOf = (page: Page, name: RegExp) => page.getByRole('group', { name })
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** An empty day of the calendar, and what the server is asked to change. */
-async function openDay(layout: Layout) {
-  const application = await open({ layout, path: '/auth/login' });
+async function openDay(layout: Layout, sw = false) {
+  const application = await open({ layout, path: '/auth/login', settings: { sw } });
   const { page, server } = application;
+  if (sw) await page.waitForFunction(() => navigator.serviceWorker.controller);
   await signIn(page);
   await page.goto(`/calendar?date=${emptyDay}`);
   await columnOf(page, /^I. Markov/).waitFor();
@@ -103,8 +104,9 @@ describe('the road of a booking', () => {
     });
   }
 
+  // Real sites have the service worker, which all requests could pass through.
   it('is travelled in a storm: late answers, a refusal and a lost connection at every step', async () => {
-    const { page, context, booked, server } = await openDay('phone');
+    const { page, context, booked, server } = await openDay('phone', true);
     const form = page.locator('app-form');
     const view = page.locator('app-view');
     const changes = await letFailTwice(context);
