@@ -12,9 +12,14 @@ const boxes = (page: Page) => page.locator('vn-appointment');
 const columnOf = (page: Page, name: RegExp) => page.getByRole('group', { name });
 
 /** An empty day of the calendar, and what the server is asked to change. */
-async function openDay(layout: Layout, withMovement = false) {
-  const application = await open({ layout, user: 'owner', withMovement, path: `/calendar?date=${emptyDay}` });
+async function openDay(layout: Layout, { withMovement = false, sw = false } = {}) {
+  const path = `/calendar?date=${emptyDay}`;
+  const application = await open({ layout, user: 'owner', withMovement, path, settings: { sw } });
   const { page, server } = application;
+  if (sw) {
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+    await page.reload();
+  }
   await columnOf(page, /^I. Markov/).waitFor();
   const before = server.store.rows('appointments').length;
   return { ...application, booked: () => server.store.rows('appointments').slice(before) };
@@ -61,7 +66,7 @@ describe('the road of a booking', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`leads from a free slot to the box, the view, the form and back (${layout})`, async () => {
       // Once with everything that slides: all other tests wait for no movement.
-      const { page, errors, booked, server } = await openDay(layout, layout === 'phone');
+      const { page, errors, booked, server } = await openDay(layout, { withMovement: layout === 'phone' });
       await fillForm(page);
       await press(page, 'Create');
       await columnOf(page, /^I. Markov/)
@@ -95,8 +100,9 @@ describe('the road of a booking', () => {
     });
   }
 
+  // Real sites have the service worker, which all requests could pass through.
   it('is travelled in a storm: late answers, a refusal and a lost connection at every step', async () => {
-    const { page, context, booked, server } = await openDay('phone');
+    const { page, context, booked, server } = await openDay('phone', { sw: true });
     const form = page.locator('app-form');
     const view = page.locator('app-view');
     const changes = await letFailTwice(context);

@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { of, Subject, throwError, type Observable } from 'rxjs';
@@ -117,5 +118,29 @@ describe('choosing a business', () => {
 
     const rights = [PermissionsEnum.clientsRead, PermissionsEnum.clientsUpdate];
     expect(rights.map((name) => session.hasPermission(name))).toEqual(held);
+  });
+});
+
+it('sends only the language when it changes', async () => {
+  TestBed.configureTestingModule({ providers: [provideRouter([]), provideHttpClientTesting()] });
+  const requests = TestBed.inject(HttpTestingController);
+  const user = TestBed.inject(UsersService).new();
+  Object.assign(user, { id: '7', isNew: false, loaded: true });
+  Object.assign(user.attributes, { phone: 'as it was this morning' });
+  TestBed.inject(CurrentSession).user.set(user);
+  const change = TestBed.inject(SessionService).changeLanguage('bg');
+  requests
+    .expectOne(({ url }) => url.startsWith('v1/languages'))
+    .flush({ data: [{ type: 'languages', id: '2', attributes: { locale: 'bg' } }] });
+  await change;
+
+  const { request } = requests.expectOne(({ method }) => method === 'PATCH');
+  expect(request.body).toEqual({
+    data: {
+      type: 'users',
+      id: '7',
+      attributes: {},
+      relationships: { language: { data: { type: 'languages', id: '2' } } },
+    },
   });
 });

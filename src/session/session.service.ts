@@ -163,7 +163,8 @@ export class SessionService {
       const languages = await lastValueFrom(this.languages.all({ remotefilter: { locale } }));
       const language = languages.data[0];
       if (!language) return;
-      const changed = this.profile.copy();
+      // The rest of the profile may have changed elsewhere since it was loaded.
+      const changed = this.users.partOf(this.profile.id);
       changed.relationships.language.data = language;
       changed.save().subscribe({ error: (err: unknown) => this.logger.error('err', err) });
       this.document.documentElement.lang = locale;

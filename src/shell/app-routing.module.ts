@@ -5,7 +5,7 @@ import { environment } from '../core/environment/environment';
 import { textsAreReady } from '../core/texts/texts-are-ready';
 import { AuthenticationGuard } from '../features/auth/authentication.guard';
 import { isMobile } from '../core/platform/is-mobile';
-import { logged } from '../core/log/logged-import';
+import { pageCode } from '../core/code/page-code';
 import { AppRouteReuseStrategy } from './app-route-reuse.strategy';
 
 /** What visitors see before they have signed in. */
@@ -13,12 +13,12 @@ const phoneGuestPages: Routes = [
   {
     path: 'auth',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
+    loadChildren: pageCode(() => import('../features/auth/mobile/auth.module').then((file) => file.AuthModule)),
   },
   {
     path: 'intro',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../features/auth/intro/intro.module').then((file) => file.IntroModule)),
+    loadChildren: pageCode(() => import('../features/auth/intro/intro.module').then((file) => file.IntroModule)),
   },
 ];
 
@@ -26,14 +26,14 @@ const desktopGuestPages: Routes = [
   {
     path: 'auth',
     canActivateChild: [textsAreReady],
-    loadChildren: logged(() => import('../features/auth/desktop/auth.module').then((file) => file.AuthModule)),
+    loadChildren: pageCode(() => import('../features/auth/desktop/auth.module').then((file) => file.AuthModule)),
   },
 ];
 
 const developerPages: Routes = [
   {
     path: 'development',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/development/development.module').then((file) => file.DevelopmentModule),
     ),
   },
@@ -48,7 +48,7 @@ function createRoutes(layout: LayoutEnum): Routes {
     {
       path: '',
       canMatch: [() => inject(AuthenticationGuard).canMatch()],
-      loadChildren: logged(() => import('./pages').then((file) => file.createPages(layout))),
+      loadChildren: pageCode(() => import('./pages').then((file) => file.createPages(layout))),
     },
     { path: '**', redirectTo: 'calendar' },
   ];

@@ -1,7 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { filter } from 'rxjs';
+import { ActivatedRoute, NavigationEnd, NavigationError, Router, RouterOutlet } from '@angular/router';
+import { SessionTabs } from '../features/auth/session-tabs.service';
 import { VerifyEmailComponent } from '../features/auth/verify-email/verify-email.component';
 import { FormButtonComponent } from '../kit/basics/button/form-button.component';
 import { LoaderComponent } from '../kit/basics/loader/loader.component';
@@ -16,7 +25,9 @@ import { LanguageChoiceService } from '../session/language-choice.service';
 import { ErrorReportingService } from '../core/tracking/error-reporting.service';
 import { ZopimService } from '../core/tracking/zopim.service';
 import { SwUpdateService } from './sw-update.service';
-import { PageLoaderService } from './http/page-loader.service';
+import { PageLoaderService } from '../core/code/page-loader.service';
+import { CodeAhead } from './code-ahead.service';
+import { ConnectionProblemComponent } from './connection-problem.component';
 import { PageTitleService } from './page-title.service';
 
 const closingTime = 350;
@@ -24,7 +35,14 @@ const languageDelay = 1000;
 
 @Component({
   selector: 'app-root',
-  imports: [FormButtonComponent, LoaderComponent, RouterOutlet, TranslatePipe, VerifyEmailComponent],
+  imports: [
+    ConnectionProblemComponent,
+    FormButtonComponent,
+    LoaderComponent,
+    RouterOutlet,
+    TranslatePipe,
+    VerifyEmailComponent,
+  ],
   templateUrl: './app.component.html',
   styleUrl: './app.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,6 +65,9 @@ export class AppComponent {
   private readonly closedAppDownload = signal(false);
   protected readonly closedAppDownloadAnimation = signal(false);
   private readonly isIntro = signal(false);
+  /** The code of the very first page did not come, so there is nothing else to show. */
+  protected readonly isUnreachable = signal(false);
+  private readonly document = inject(DOCUMENT);
   /** Phone browsers are told of the application in the store. */
   protected readonly downloadApp = computed(() => !!this.store && !this.closedAppDownload() && !this.isIntro());
 
@@ -71,6 +92,8 @@ export class AppComponent {
     } else {
       document.body.classList.add('from-browser');
     }
+    inject(SessionTabs).start();
+    void inject(CodeAhead).start();
     inject(FcmService).init();
     inject(ZopimService).init();
     inject(DestroyRef).onDestroy(() => this.i18n.destroy());
@@ -82,6 +105,10 @@ export class AppComponent {
       this.closedAppDownloadAnimation.set(false);
       this.closedAppDownload.set(true);
     }, closingTime);
+  }
+
+  protected loadPageAnew(): void {
+    this.document.defaultView?.location.reload();
   }
 
   private findStore(): { name: string; url: string } | null {
@@ -107,11 +134,11 @@ export class AppComponent {
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ urlAfterRedirects }) => this.isIntro.set(urlAfterRedirects.startsWith('/intro')));
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationError) this.isUnreachable.set(!this.router.navigated);
+      if (!(event instanceof NavigationEnd)) return;
+      this.isUnreachable.set(false);
+      this.isIntro.set(event.urlAfterRedirects.startsWith('/intro'));
+    });
   }
 }

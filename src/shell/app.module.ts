@@ -9,7 +9,7 @@ import { AcceptLanguageInterceptor } from './http/accept-language.interceptor';
 import { ApiPrefixInterceptor } from './http/api-prefix.interceptor';
 import { ApiTokenInterceptor } from './http/api-token.interceptor';
 import { ErrorHandlerInterceptor } from './http/error-handler.interceptor';
-import { PageLoaderInterceptor } from './http/page-loader.service';
+import { PageLoaderInterceptor } from './http/page-loader.interceptor';
 import { ErrorReportingService } from '../core/tracking/error-reporting.service';
 import { HotjarService } from '../core/tracking/hotjar.service';
 import { PixelService } from '../core/tracking/pixel.service';

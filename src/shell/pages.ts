@@ -1,23 +1,23 @@
 import type { Routes } from '@angular/router';
 import { LayoutEnum } from '../styles/style.enums';
 import { Shell } from './shell';
-import { logged } from '../core/log/logged-import';
+import { pageCode } from '../core/code/page-code';
 
 /** Features with the same screens in both layouts. One a line. */
 const commonPages: Routes = [
   {
     path: 'calendar',
-    loadChildren: logged(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
+    loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
     path: 'pending-approvals',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
     ),
   },
   {
     path: 'store',
-    loadChildren: logged(() => import('../features/store/store.module').then((file) => file.StoreModule)),
+    loadChildren: pageCode(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
 ];
 
@@ -25,23 +25,25 @@ const commonPages: Routes = [
 const phonePages: Routes = [
   {
     path: 'businesses',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/businesses/mobile/businesses.module').then((file) => file.BusinessesModule),
     ),
   },
   {
     path: 'clients',
-    loadChildren: logged(() => import('../features/clients/mobile/clients.module').then((file) => file.ClientsModule)),
+    loadChildren: pageCode(() =>
+      import('../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
+    ),
   },
   {
     path: 'locations',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
     ),
   },
   {
     path: 'referral-sources',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
@@ -50,23 +52,25 @@ const phonePages: Routes = [
 const desktopPages: Routes = [
   {
     path: 'businesses',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
     ),
   },
   {
     path: 'clients',
-    loadChildren: logged(() => import('../features/clients/desktop/clients.module').then((file) => file.ClientsModule)),
+    loadChildren: pageCode(() =>
+      import('../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
+    ),
   },
   {
     path: 'locations',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
     ),
   },
   {
     path: 'referral-sources',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },

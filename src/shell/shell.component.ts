@@ -16,18 +16,16 @@ import { AuthenticationService } from '../features/auth/authentication.service';
 import { VerifyEmailComponent } from '../features/auth/verify-email/verify-email.component';
 import { VerifyEmailService } from '../features/auth/verify-email/verify-email.service';
 import { startServices } from '../records/start-services';
-import { FormButtonComponent } from '../kit/basics/button/form-button.component';
-import { IconsEnum } from '../kit/basics/icon/icons.enum';
 import { LayoutEnum } from '../styles/style.enums';
 import { AppEventsEnum } from '../core/events/app-events.enum';
 import { EventQueueService } from '../core/events/event-queue.service';
 import { Catalogues } from '../core/texts/catalogues';
-import { TranslatePipe } from '../core/texts/translator';
 import { Logger } from '../core/log/logger';
 import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
 import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
 import { MobilePageComponent } from '../kit/page/mobile-page/mobile-page.component';
+import { ConnectionProblemComponent } from './connection-problem.component';
 import { MobileTabsComponent } from './mobile-tabs/mobile-tabs.component';
 import { SideMenuComponent } from './side-menu/side-menu.component';
 import { TopMenuComponent } from './top-menu/top-menu.component';
@@ -40,13 +38,12 @@ import { AnalyticsService } from '../core/tracking/analytics.service';
 @Component({
   selector: 'app-shell',
   imports: [
-    FormButtonComponent,
+    ConnectionProblemComponent,
     MobilePageComponent,
     MobileTabsComponent,
     RouterOutlet,
     SideMenuComponent,
     TopMenuComponent,
-    TranslatePipe,
     VerifyEmailComponent,
   ],
   templateUrl: './shell.component.html',
@@ -64,7 +61,6 @@ export class ShellComponent implements OnInit {
   private readonly verifyEmail = inject(VerifyEmailService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly refreshIcon = IconsEnum.refresh;
   protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
   protected readonly sessionInit = signal(false);
   protected readonly showOutlet = signal(true);

@@ -5,6 +5,7 @@ import type { ConfirmationService } from '../kit/dialogs/confirmation/confirmati
 import { environment } from '../core/environment/environment';
 import { Logger } from '../core/log/logger';
 import { ToastService } from '../core/toast/toast.service';
+import { CodeAhead } from './code-ahead.service';
 
 const hour = 3_600_000;
 
@@ -17,6 +18,7 @@ export class SwUpdateService {
   private readonly updates = inject(SwUpdate);
   private readonly toasts = inject(ToastService);
   private readonly injector = inject(Injector);
+  private readonly code = inject(CodeAhead);
   private confirmation?: Promise<ConfirmationService>;
 
   constructor() {
@@ -27,6 +29,8 @@ export class SwUpdateService {
     }
     this.updates.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')).subscribe((version) => {
       this.logger.warn('available ', version);
+      // The worker has none of its scripts yet, and the next start may be one without a network.
+      this.code.fetchAll().catch((err: unknown) => this.logger.warn('err', err));
       void this.activateUpdate();
     });
     this.updates.unrecoverable.subscribe(() => void this.activateUpdate(true));

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
+import type { Locator } from 'playwright-core';
 import { siteFolder } from '../../scripts/build';
 import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -61,6 +62,51 @@ describe('the application', () => {
     await page.locator('body[data-version=next]').waitFor({ state: 'attached' });
     await rm(site, { recursive: true });
   });
+
+  it('asks to try again when its settings do not come, and sends nothing until it knows the server', async () => {
+    const { page, context } = await open({ path: '/robots.txt' });
+    await context.route('**/settings.js', (route) => route.abort('internetdisconnected'));
+    await page.goto('/');
+    await page.getByRole('alert').getByText('No internet connection!').waitFor();
+    assert.equal(await page.locator('input').count(), 0);
+
+    await context.unroute('**/settings.js');
+    await page.getByRole('button', { name: 'Refresh' }).click();
+    await page.getByRole('heading', { name: 'Login for BUSINESS partners' }).waitFor();
+  });
+
+  for (const sw of [false, true]) {
+    it(`says that there is no connection when code does not come, and gets it later (worker: ${sw})`, async () => {
+      const { page, context } = await open({ path: '/calendar', user: 'owner', settings: { sw } });
+      const menu = page.locator('app-side-menu');
+      await menu.getByRole('button', { name: 'Settings' }).click();
+      if (sw) await page.waitForFunction(() => navigator.serviceWorker.controller);
+      const notice = page.getByText('No internet connection!');
+      const insist = async (open: () => Promise<void>, expected: Locator) => {
+        await context.route('**/chunk-*.js', (route) => route.abort('internetdisconnected'));
+        await open();
+        await notice.first().click();
+        await notice.first().waitFor({ state: 'detached' });
+        assert.equal(await expected.count(), 0);
+        await context.unroute('**/chunk-*.js');
+        await open();
+        await expected.waitFor();
+      };
+
+      await insist(
+        async () => {
+          await page.getByRole('button', { name: 'Help' }).click();
+          await page.getByRole('button', { name: 'About application' }).click();
+        },
+        page.getByRole('dialog', { name: 'About application' }),
+      );
+      await page.keyboard.press('Escape');
+      await insist(
+        () => menu.getByRole('button', { name: 'Referral sources' }).click(),
+        page.locator('main').getByRole('button', { name: 'New referral source' }),
+      );
+    });
+  }
 
   it('takes its language from the address', async () => {
     const { page } = await open({ path: '/auth/login?language=bg' });

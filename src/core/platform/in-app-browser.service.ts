@@ -1,4 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { environment } from '../environment/environment';
 import { Logger } from '../log/logger';
 import { PlatformService } from './platform.service';
 
@@ -8,6 +9,14 @@ export class InAppBrowserService {
   private readonly logger = new Logger('InAppBrowserService');
   private readonly document = inject(DOCUMENT);
   private readonly platform = inject(PlatformService);
+
+  /** Where money is paid the address must be safe: encrypted, or the server's own host. */
+  openPayment(url: string): void {
+    const address = URL.canParse(url) ? new URL(url) : null;
+    const isOwn = !!address && URL.canParse(environment.api.url) && address.host === new URL(environment.api.url).host;
+    if (address?.protocol === 'https:' || (address?.protocol === 'http:' && isOwn)) this.open(url);
+    else this.logger.error('This is no safe payment page', url);
+  }
 
   open(url: string): void {
     if (!url) return;

@@ -5,6 +5,7 @@ import type { User } from '../../records/users/user';
 import { AppEventsEnum } from '../events/app-events.enum';
 import { EventQueueService } from '../events/event-queue.service';
 import { CurrentSession } from '../session/current-session';
+import { StorageService } from '../storage/storage.service';
 import { ToastService } from '../toast/toast.service';
 import { FcmService } from './fcm.service';
 
@@ -35,5 +36,10 @@ describe('push messages', () => {
       token: 'device',
       refresh_token: null,
     });
+
+    // A session that ends with its window would leave the device listening.
+    TestBed.inject(StorageService).isLasting = false;
+    service.sendTokenToServer();
+    requests.expectNone('auth/user-token');
   });
 });

@@ -7,6 +7,7 @@ import { EventQueueService } from '../events/event-queue.service';
 import { Logger } from '../log/logger';
 import { PlatformService } from '../platform/platform.service';
 import { CurrentSession } from '../session/current-session';
+import { StorageService } from '../storage/storage.service';
 import { ToastService } from '../toast/toast.service';
 
 export interface PushMessage {
@@ -23,6 +24,7 @@ export class FcmService {
   private readonly toasts = inject(ToastService);
   private readonly tokens = inject(TokensService);
   private readonly session = inject(CurrentSession);
+  private readonly storage = inject(StorageService);
   private messages?: Subscription;
   private token?: string;
 
@@ -49,6 +51,8 @@ export class FcmService {
   sendTokenToServer(): void {
     if (!this.token) return this.logger.debug('Token is empty');
     if (!this.session.user()) return this.logger.debug('User not logged in');
+    // The device would go on showing messages about clients when the window is long closed.
+    if (!this.storage.isLasting) return this.logger.debug('The session ends with its window');
     this.tokens.send('fcm', this.token).subscribe({
       next: () => this.logger.debug('token saved to server'),
       error: (err: unknown) => this.logger.error('Token save error:', err),

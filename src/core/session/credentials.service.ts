@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { parse, stringify } from 'flatted';
 import { Logger } from '../log/logger';
 import { StorageService } from '../storage/storage.service';
 
@@ -30,19 +29,24 @@ export class CredentialsService {
     return this.record !== null;
   }
 
-  /** Without `remember` the record lasts as long as the browser's window: the next person starts signed out. */
+  /** Without `remember` the session lasts as long as the browser's window: the next person starts signed out. */
   async setCredentials(record?: Credentials | null, remember = true): Promise<void> {
     this.isChanged = true;
     this.record = record ?? null;
-    sessionStorage.removeItem(storageKey);
-    if (record && !remember) sessionStorage.setItem(storageKey, stringify(record));
-    await (record && remember ? this.storage.set(storageKey, record) : this.storage.remove(storageKey));
+    if (!record) return this.storage.remove(storageKey);
+    this.storage.isLasting = remember;
+    await this.storage.set(storageKey, record);
+  }
+
+  /** Whether somebody has signed in since, in another tab of which this one has not heard yet. */
+  async isReplaced(): Promise<boolean> {
+    const stored = await this.storage.get<Credentials>(storageKey);
+    return stored !== null && stored.access_token !== this.record?.access_token;
   }
 
   private async restore(): Promise<void> {
     try {
-      const text = sessionStorage.getItem(storageKey);
-      const stored = text ? (parse(text) as Credentials) : await this.storage.get<Credentials>(storageKey);
+      const stored = await this.storage.get<Credentials>(storageKey);
       if (!this.isChanged) this.record = stored;
     } catch (err) {
       this.logger.error('err', err);

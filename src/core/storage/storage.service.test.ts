@@ -2,7 +2,10 @@ import { StorageService } from './storage.service';
 
 describe('StorageService', () => {
   const storage = new StorageService();
-  beforeEach(() => localStorage.clear());
+  beforeEach(() => {
+    localStorage.clear();
+    storage.isLasting = true;
+  });
 
   it('gives back shared and circular references as one object', async () => {
     const shared = { name: 'Lake Street' };
@@ -38,6 +41,17 @@ describe('StorageService', () => {
 
     expect(await storage.get('credentials')).toBeNull();
     expect(localStorage.getItem('language')).toBe('bg');
+  });
+
+  it('leaves nothing on the device when the session ends with its window', async () => {
+    storage.isLasting = false;
+    await storage.set('selected_business', 5, 'session');
+
+    expect(localStorage).toHaveLength(0);
+    // A reload of the page finds it again.
+    expect(await new StorageService().get('selected_business', null, 'session')).toBe(5);
+    await storage.clear();
+    expect(await new StorageService().get('selected_business', null, 'session')).toBeNull();
   });
 
   it('rejects when a stored text is broken', async () => {

@@ -2,33 +2,64 @@ import { Injectable } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
 import { parse, stringify } from 'flatted';
 
+/** Begins the keys of what ends with the browser's window. */
+const windowPrefix = 'window.';
+
 /**
  * Small values that the device keeps while somebody is signed in. Sign-out empties it; what must survive lies in the
  * browser's local storage directly. The stored form survives shared and circular references.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
+  private staysOnDevice = windowKeys().length === 0;
+
+  /** False without "Keep me logged in": whatever is kept then ends with the browser's window. */
+  get isLasting(): boolean {
+    return this.staysOnDevice;
+  }
+
+  set isLasting(isLasting: boolean) {
+    this.staysOnDevice = isLasting;
+    if (isLasting) clearWindow();
+  }
+
   /** A stored null is a value: only a missing entry gives the default. */
   async get<Value>(key: string, defaultValue: Value, namespace?: string | null): Promise<Value>;
   async get<Value>(key: string, defaultValue?: null, namespace?: string | null): Promise<Value | null>;
   async get(key: string, defaultValue: unknown = null, namespace: string | null = null): Promise<unknown> {
-    const { value } = await Preferences.get({ key: this.getKeyByNamespace(key, namespace) });
+    const place = this.getKeyByNamespace(key, namespace);
+    const value = this.isLasting
+      ? (await Preferences.get({ key: place })).value
+      : sessionStorage.getItem(windowPrefix + place);
     return value === null ? defaultValue : (parse(value) as unknown);
   }
 
-  set(key: string, value: unknown, namespace: string | null = null): Promise<void> {
-    return Preferences.set({ key: this.getKeyByNamespace(key, namespace), value: stringify(value) });
+  async set(key: string, value: unknown, namespace: string | null = null): Promise<void> {
+    const place = this.getKeyByNamespace(key, namespace);
+    if (this.isLasting) await Preferences.set({ key: place, value: stringify(value) });
+    else sessionStorage.setItem(windowPrefix + place, stringify(value));
   }
 
-  remove(key: string, namespace: string | null = null): Promise<void> {
-    return Preferences.remove({ key: this.getKeyByNamespace(key, namespace) });
+  async remove(key: string, namespace: string | null = null): Promise<void> {
+    const place = this.getKeyByNamespace(key, namespace);
+    if (this.isLasting) await Preferences.remove({ key: place });
+    else sessionStorage.removeItem(windowPrefix + place);
   }
 
   clear(): Promise<void> {
+    clearWindow();
     return Preferences.clear();
   }
 
   getKeyByNamespace(key: string, namespace: string | null = null): string {
     return namespace ? `${namespace}_${key}` : key;
   }
+}
+
+function windowKeys(): string[] {
+  return Object.keys(sessionStorage).filter((key) => key.startsWith(windowPrefix));
+}
+
+function clearWindow(): void {
+  for (const key of windowKeys()) sessionStorage.removeItem(key);
 }

@@ -2,7 +2,9 @@ import { inject, Injectable, Injector, type ErrorHandler } from '@angular/core';
 import { Router } from '@angular/router';
 import { environment, settings } from '../environment/environment';
 import { Logger } from '../log/logger';
+import { SessionEnd } from '../session/session-end';
 import type * as Sentry from './sentry';
+import { withoutQuery } from './without-query';
 
 type Library = typeof Sentry;
 
@@ -30,12 +32,15 @@ export class ErrorReportingService implements ErrorHandler {
         integrations: [library.browserTracingIntegration()],
         tracePropagationTargets: ['localhost', ...settings.sentryTracedOrigins],
         tracesSampleRate: 0.2,
+        beforeSend: withoutQueries,
+        beforeSendTransaction: withoutQueries,
       });
       // Names the transactions after the router's pages.
       new library.TraceService(this.injector.get(Router));
       return library;
     });
     this.library.catch((err: unknown) => this.logger.error('err', err));
+    this.injector.get(SessionEnd).subscribe(() => this.run((library) => library.setUser(null)));
   }
 
   handleError(error: unknown): void {
@@ -54,4 +59,11 @@ export class ErrorReportingService implements ErrorHandler {
   private run(action: (library: Library) => void): void {
     this.library?.then(action).catch(() => undefined);
   }
+}
+
+/** Addresses stand all over a report: in its request, its trail, its spans and in messages. */
+export function withoutQueries<Report extends { sdkProcessingMetadata?: object }>(report: Report): Report {
+  // The library's own notes stay in the browser, and refer to themselves.
+  const { sdkProcessingMetadata, ...told } = report;
+  return { ...(JSON.parse(withoutQuery(JSON.stringify(told))) as Report), sdkProcessingMetadata };
 }

@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { environment } from '../environment/environment';
 import { Logger } from '../log/logger';
 import { ScriptLoader } from './script-loader';
+import { withoutQuery } from './without-query';
 
 const scriptVersion = 6;
 
@@ -33,7 +34,7 @@ export class HotjarService {
       .load(`https://static.hotjar.com/c/hotjar-${encodeURIComponent(id)}.js?sv=${scriptVersion}`)
       .catch((err: unknown) => this.logger.error('err', err));
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) globalThis.hj?.('stateChange', event.urlAfterRedirects);
+      if (event instanceof NavigationEnd) globalThis.hj?.('stateChange', withoutQuery(event.urlAfterRedirects));
     });
   }
 }

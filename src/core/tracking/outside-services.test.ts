@@ -1,9 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { BotCheckError, BotCheckService } from '../../features/auth/bot-check.service';
+import type { Business } from '../../records/business/business';
+import type { User } from '../../records/users/user';
 import type { Settings } from '../environment/settings';
 import { environment, settings } from '../environment/environment';
 import { ToastService } from '../toast/toast.service';
+import { SessionEnd } from '../session/session-end';
+import { withoutQueries } from './error-reporting.service';
 import { HotjarService } from './hotjar.service';
 import { PixelService } from './pixel.service';
 import { ScriptLoader } from './script-loader';
@@ -60,12 +64,12 @@ describe('outside services', () => {
     ]);
   });
 
-  it('follow the pages through the recorder', async () => {
+  it('follow the pages through the recorder, without what staff search for', async () => {
     Object.assign(environment, { hotjar_site_id: '7' });
     TestBed.inject(HotjarService).start();
-    await TestBed.inject(Router).navigateByUrl('/clients?sort=name');
+    await TestBed.inject(Router).navigateByUrl('/clients?keywords=Ana');
 
-    expect(globalThis.hj?.q).toEqual([['stateChange', '/clients?sort=name']]);
+    expect(globalThis.hj?.q).toEqual([['stateChange', '/clients']]);
   });
 
   it('keep the chat hidden until it is asked for, and tell of unread messages', () => {
@@ -79,6 +83,12 @@ describe('outside services', () => {
     const livechat = {
       window,
       hideAll: () => calls.push('hide'),
+      clearAll: () => calls.push('forget'),
+      setName: (name: string) => calls.push(name),
+      setPhone: () => undefined,
+      setEmail: () => undefined,
+      addTags: () => undefined,
+      setLanguage: () => undefined,
       setOnUnreadMsgs: (listener: typeof tellUnread) => (tellUnread = listener),
     };
     globalThis.$zopim = Object.assign((action: () => void) => action(), { livechat }) as unknown as typeof $zopim;
@@ -91,6 +101,26 @@ describe('outside services', () => {
     expect([toast?.message, others]).toEqual(['You have a new message', []]);
     toast?.options.onTap?.();
     expect(calls).toEqual(['hide', 'show']);
+
+    const user = { names: () => 'Nadia', attributes: {}, relationships: { language: {} } } as unknown as User;
+    chat.setData(user, { attributes: {} } as Business);
+    TestBed.inject(SessionEnd).next();
+    expect(calls.slice(2)).toEqual(['Nadia', 'forget', 'hide']);
+  });
+
+  it('get error reports without the addresses’ queries', () => {
+    const report = {
+      message: 'Http failure response for https://api.example/v1/clients?filter%5Bkeywords%5D=Ana: 500',
+      request: { url: 'https://varnel.example/clients?keywords=Ana', headers: { Referer: '/clients?keywords=Ana' } },
+      breadcrumbs: [{ data: { from: '/clients?keywords=Ana&page=2', to: '/calendar' } }],
+      spans: [{ data: { 'http.query': '?filter[keywords]=Ana' } }],
+      sdkProcessingMetadata: {},
+    };
+    expect(JSON.stringify(withoutQueries(report))).not.toContain('Ana');
+    expect(withoutQueries(report)).toMatchObject({
+      message: 'Http failure response for https://api.example/v1/clients 500',
+      request: { url: 'https://varnel.example/clients' },
+    });
   });
 
   it('tell a failed bot check from a refused sign-in', async () => {

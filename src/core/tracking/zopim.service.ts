@@ -4,13 +4,17 @@ import type { Business } from '../../records/business/business';
 import type { User } from '../../records/users/user';
 import { environment, settings } from '../environment/environment';
 import { Logger } from '../log/logger';
+import { SessionEnd } from '../session/session-end';
 import { ToastService } from '../toast/toast.service';
 import { ScriptLoader } from './script-loader';
+import { withoutQuery } from './without-query';
 
 interface ChatWidget {
   (action: () => void): void;
   livechat: {
     hideAll(): void;
+    /** Ends the chat and forgets the visitor. */
+    clearAll(): void;
     setName(name: string): void;
     setPhone(phone: string): void;
     setEmail(email: string): void;
@@ -35,6 +39,7 @@ export class ZopimService {
   private readonly injector = inject(Injector);
   private readonly scripts = inject(ScriptLoader);
   private readonly toasts = inject(ToastService);
+  private knowsUser = false;
 
   init(): void {
     if (!settings.liveChatKey) return;
@@ -51,8 +56,9 @@ export class ZopimService {
     );
     this.injector.get(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationEnd)) return;
-      this.run((chat) => chat.sendVisitorPath({ url: location.href, title: document.title }));
+      this.run((chat) => chat.sendVisitorPath({ url: withoutQuery(location.href), title: document.title }));
     });
+    this.injector.get(SessionEnd).subscribe(() => this.forgetUser());
   }
 
   show(): void {
@@ -60,12 +66,22 @@ export class ZopimService {
   }
 
   setData(user: User, business: Business): void {
+    this.knowsUser = true;
     this.run((chat) => {
       chat.setName(user.names());
       chat.setPhone(user.attributes.phone);
       chat.setEmail(user.attributes.email);
       chat.addTags(business.attributes.name, environment.appVersion);
       chat.setLanguage(user.relationships.language.data?.attributes.locale ?? environment.defaultLanguage);
+    });
+  }
+
+  private forgetUser(): void {
+    if (!this.knowsUser) return;
+    this.knowsUser = false;
+    this.run((chat) => {
+      chat.clearAll();
+      chat.hideAll();
     });
   }
 

@@ -8,8 +8,10 @@ import { Logger } from '../../core/log/logger';
 import { PlatformService } from '../../core/platform/platform.service';
 import { BroadcastService } from '../../core/realtime/broadcast.service';
 import { SessionEnd } from '../../core/session/session-end';
+import { TabChannel } from '../../core/session/tab-channel';
 import { StorageService } from '../../core/storage/storage.service';
 import { TrackingService } from '../../core/tracking/tracking.service';
+import { LocalDatabase } from '../../json-api/cache/local-database';
 import { BotCheckService } from './bot-check.service';
 import { CredentialsService, type Credentials } from '../../core/session/credentials.service';
 
@@ -20,7 +22,7 @@ export interface SignIn {
   remember: boolean;
 }
 
-/** Signs in and out. Every sign-out leaves nothing behind that belongs to the person who was signed in. */
+/** Signs in and out. Nothing that belongs to one person reaches the next, and the other tabs hear of it. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
   private readonly logger = new Logger('AuthenticationService');
@@ -32,6 +34,9 @@ export class AuthenticationService {
   private readonly platform = inject(PlatformService);
   private readonly tracking = inject(TrackingService);
   private readonly events = inject(EventQueueService);
+  private readonly storage = inject(StorageService);
+  private readonly database = inject(LocalDatabase);
+  private readonly tabs = inject(TabChannel);
   private cleanUp: Promise<void> = Promise.resolve();
 
   login({ username, password, remember }: SignIn): Observable<Credentials> {
@@ -49,8 +54,14 @@ export class AuthenticationService {
           ...(token ? { 'g-recaptcha': token } : {}),
         }),
       ),
+      concatMap(async (credentials) => {
+        // A window that was simply closed may have left something of somebody else.
+        await Promise.all([this.attempt(() => this.storage.clear()), this.attempt(() => this.database.clear())]);
+        await this.attempt(() => this.credentials.setCredentials(credentials, remember));
+        return credentials;
+      }),
       tap((credentials) => {
-        this.credentials.setCredentials(credentials, remember).catch((err: unknown) => this.logger.error('err', err));
+        this.tabs.tell({ username, credentials, remember });
         this.tracking.login();
         this.events.publish(AppEventsEnum.Login);
       }),
@@ -68,9 +79,16 @@ export class AuthenticationService {
     return this.http.post('auth/logout', { platforms: this.platform.platforms(), device }).pipe(
       tap(() => {
         this.tracking.logout();
-        void this.clearAllCache();
+        void this.clearAllCache().then(() => this.tabs.tell({}));
       }),
-      catchError(() => from(this.clearAllCache()).pipe(tap(() => this.tracking.logout()))),
+      catchError(() =>
+        from(this.clearAllCache()).pipe(
+          tap(() => {
+            this.tabs.tell({});
+            this.tracking.logout();
+          }),
+        ),
+      ),
       map(() => true as const),
     );
   }
@@ -89,7 +107,7 @@ export class AuthenticationService {
         await this.injector.get(JsonApiClient).clearCache();
       },
       () => this.injector.get(BroadcastService).unsubscribeAll(),
-      () => this.injector.get(StorageService).clear(),
+      () => this.storage.clear(),
       async () => {
         const { SessionService } = await import('../../session/session.service');
         this.injector.get(SessionService).clear();

@@ -1,4 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { CodeLoader } from '../../core/code/code-loader.service';
 import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { SaveQueue } from '../../json-api/saving/save-queue.service';
@@ -14,6 +15,7 @@ export class SettingsChanger {
   private readonly logger = new Logger('CalendarComponent');
   private readonly injector = inject(Injector);
   private readonly dialogs = inject(DialogOpener);
+  private readonly code = inject(CodeLoader);
   private readonly session = inject(SessionService);
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
@@ -22,7 +24,9 @@ export class SettingsChanger {
   private readonly queue = inject(SaveQueue);
 
   async openSettings(): Promise<void> {
-    const { CalendarSettingsComponent, settingsDialog } = await import('./settings/calendar-settings.component');
+    const { CalendarSettingsComponent, settingsDialog } = await this.code.load(
+      () => import('./settings/calendar-settings.component'),
+    );
     const dialog = this.dialogs.openDialog<unknown, CalendarSettings | undefined>(
       CalendarSettingsComponent,
       {},

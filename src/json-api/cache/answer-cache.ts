@@ -1,3 +1,5 @@
+import { inject } from '@angular/core';
+import { StorageService } from '../../core/storage/storage.service';
 import type { JsonApiDocument } from '../document';
 import { LocalDatabase } from './local-database';
 
@@ -18,12 +20,13 @@ const mostAnswers = 100;
 export class AnswerCache {
   private readonly answers = new Map<string, Answer>();
   private readonly staleSince = new Map<string, number>();
-  private readonly database = new LocalDatabase();
+  private readonly database = inject(LocalDatabase);
+  private readonly storage = inject(StorageService);
   private lastChange = 0;
 
-  /** Whether this browser keeps answers for the next run. */
+  /** Whether answers are kept for the next run. A session that ends with its window leaves none. */
   get isLasting(): boolean {
-    return this.database.isAvailable;
+    return this.database.isAvailable && this.storage.isLasting;
   }
 
   get(address: string): Answer | undefined {

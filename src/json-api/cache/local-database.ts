@@ -1,3 +1,4 @@
+import { Injectable } from '@angular/core';
 import { Logger } from '../../core/log/logger';
 import type { JsonApiDocument } from '../document';
 
@@ -25,6 +26,7 @@ const patience = 1000;
  * All tabs share it. After a sign-out in one of them the rows are somebody else's: the other tabs, which may still hold
  * answers for the former user, neither read nor write any more.
  */
+@Injectable({ providedIn: 'root' })
 export class LocalDatabase {
   readonly isAvailable = typeof indexedDB !== 'undefined';
 

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import type { NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
 import { BackdropStyleEnum, LayoutEnum, ModalStyleEnum } from '../../styles/style.enums';
+import { CodeLoader } from '../../core/code/code-loader.service';
 import { LazyLoadingService } from './lazy-loading.service';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
@@ -62,6 +63,7 @@ export class DialogOpener {
   private readonly logger = new Logger('DialogOpener');
   private readonly injector = inject(Injector);
   private readonly dialogs = inject(DialogStack);
+  private readonly code = inject(CodeLoader);
   private readonly lazyLoading = inject(LazyLoadingService);
   private readonly loadedLayout = inject(LOADED_LAYOUT);
   private newest = 0;
@@ -94,6 +96,7 @@ export class DialogOpener {
     const { clearings } = this.dialogs;
     // Of two taps on a dialog whose code is still coming, only the second opens it.
     const turn = ++this.newest;
+    await this.code.fetch(...modules, screen);
     const [injector, type] = await Promise.all([
       this.loadModules(modules, onDesktop ? LayoutEnum.desktop : LayoutEnum.mobile),
       screen(),

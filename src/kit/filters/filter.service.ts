@@ -12,6 +12,7 @@ import {
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { Subject } from 'rxjs';
 import { BackdropStyleEnum } from '../../styles/style.enums';
+import { CodeLoader } from '../../core/code/code-loader.service';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { StorageService } from '../../core/storage/storage.service';
@@ -204,7 +205,11 @@ export class FilterService {
       : { windowClass: 'modal-filter modal-slide-left', backdropClass: BackdropStyleEnum.style1, scrollable: true };
     const dialog =
       this.injector.get(FILTER_DIALOG, null) ??
-      (await import('../../record-kit/filters/modal-filter/modal-filter.component')).ModalFilterComponent;
+      (
+        await this.injector
+          .get(CodeLoader)
+          .load(() => import('../../record-kit/filters/modal-filter/modal-filter.component'))
+      ).ModalFilterComponent;
     // A shortcut of days and the quick filters apply while the dialog is still open.
     const before = new ShownFilters(this);
     try {

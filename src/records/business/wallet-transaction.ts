@@ -8,6 +8,7 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
 import { FileProblem, FileSaver } from '../../core/platform/file-saver';
 import { toOne } from '../../json-api/relationships';
 import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
@@ -81,6 +82,7 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
   private readonly dialogs = inject(DialogOpener);
   private readonly permissions = inject(PermissionCheck);
   private readonly files = inject(FileSaver);
+  private readonly browser = inject(InAppBrowserService);
 
   constructor() {
     super('wallet-transactions', WalletTransaction);
@@ -92,7 +94,7 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
 
   openPaymentPage({ attributes }: WalletTransaction): PaymentPage {
     const isPhone = isMobile();
-    Browser.open({ url: attributes.payment_url }).catch((err: unknown) => this.logger.error('err', err));
+    this.browser.openPayment(attributes.payment_url);
     return { on: (event) => (isPhone && event === 'exit' ? pageClosed : NEVER) };
   }
 

@@ -5,10 +5,12 @@ import {
   type HttpInterceptor,
   type HttpRequest,
 } from '@angular/common/http';
-import { inject, Injectable, Injector } from '@angular/core';
+import { DOCUMENT, inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, from, mergeMap, throwError, type Observable } from 'rxjs';
 import { AuthenticationService } from '../../features/auth/authentication.service';
+import { pageAfterSignIn } from '../../features/auth/sign-in/wanted-page';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { environment } from '../../core/environment/environment';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
@@ -21,18 +23,22 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
   private readonly logger = new Logger('ErrorHandlerInterceptor');
   private readonly toasts = inject(ToastService);
   private readonly translator = inject(Translator);
+  private readonly credentials = inject(CredentialsService);
+  private readonly document = inject(DOCUMENT);
   // Both send requests themselves, so they cannot be there before this interceptor.
   private readonly injector = inject(Injector);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    return next.handle(request).pipe(catchError((err: unknown) => this.errorHandler(err)));
+    const token = this.credentials.credentials?.access_token;
+    return next.handle(request).pipe(catchError((err: unknown) => this.errorHandler(withoutFalseAnswer(err), token)));
   }
 
-  private errorHandler(err: unknown): Observable<never> {
+  private errorHandler(err: unknown, token: string | undefined): Observable<never> {
     if (!environment.production) this.logger.error('Request error', err);
     if (!(err instanceof HttpErrorResponse)) return throwError(() => err);
     if (err.status === 401) {
-      this.signOut();
+      // The refusal of a former token says nothing about whoever is signed in now.
+      if (token === this.credentials.credentials?.access_token) void this.signOut();
       return throwError(() => err);
     }
     return from(readBody(err)).pipe(
@@ -45,19 +51,23 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
     );
   }
 
-  private signOut(): void {
+  private async signOut(): Promise<void> {
     const router = this.injector.get(Router);
-    this.injector
-      .get(AuthenticationService)
-      .logout(false)
-      .subscribe({ error: (err: unknown) => this.logger.error('err', err) });
-    void router.navigate(['/auth/login'], { queryParams: { redirect: wantedUrl(router) }, replaceUrl: true });
+    const redirect = pageAfterSignIn(router);
+    if (this.credentials.isAuthenticated()) {
+      // Somebody has signed in elsewhere: the device's session is theirs, and this tab follows it.
+      if (await this.credentials.isReplaced()) return this.document.defaultView?.location.reload();
+      this.injector
+        .get(AuthenticationService)
+        .logout(false)
+        .subscribe({ error: (err: unknown) => this.logger.error('err', err) });
+    }
+    await router.navigate(['/auth/login'], { queryParams: { redirect }, replaceUrl: true });
   }
 }
 
-/** On the sign-in page the page wanted before stays wanted. */
-function wantedUrl(router: Router): string {
-  const url = router.parseUrl(router.url);
-  const isSignIn = router.url.split('?')[0] === '/auth/login';
-  return isSignIn ? ((url.queryParams['redirect'] as string | undefined) ?? '/') : router.url;
+/** A success that is no JSON comes from something on the way, such as a hotel's sign-in page: there was no answer. */
+function withoutFalseAnswer(err: unknown): unknown {
+  if (!(err instanceof HttpErrorResponse) || err.status < 200 || err.status >= 300) return err;
+  return new HttpErrorResponse({ status: 0, url: err.url ?? undefined, error: new ProgressEvent('error') });
 }

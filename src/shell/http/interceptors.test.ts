@@ -24,7 +24,7 @@ describe('requests', () => {
     ];
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([]),
+        provideRouter([{ path: '**', children: [] }]),
         provideHttpClient(withInterceptorsFromDi()),
         provideHttpClientTesting(),
         ...interceptors.map((useClass) => ({ provide: HTTP_INTERCEPTORS, useClass, multi: true })),
@@ -96,6 +96,32 @@ describe('requests', () => {
       expect(toasts.map(({ message, title }) => [message, title])).toEqual(shown);
     });
   }
+
+  it('end the session only when its present token is refused', async () => {
+    const credentials = TestBed.inject(CredentialsService);
+    const refuse = async (change: () => Promise<unknown>) => {
+      await credentials.setCredentials({ token_type: 'Bearer', access_token: 'first' });
+      const { request, failures } = send('v1/clients');
+      await change();
+      request.flush(null, { status: 401, statusText: 'Refused' });
+      await vi.waitFor(() => expect(failures).toHaveLength(1));
+      await new Promise((resolve) => setTimeout(resolve));
+      return credentials.credentials?.access_token;
+    };
+    const signInAgain = () => credentials.setCredentials({ token_type: 'Bearer', access_token: 'second' });
+
+    expect(await refuse(signInAgain)).toBe('second');
+    expect(await refuse(() => Promise.resolve())).toBeUndefined();
+  });
+
+  it('count an answer that is no JSON as none', async () => {
+    const { request, failures } = send('v1/clients');
+    // What the HTTP client makes of a hotel's sign-in page.
+    request.error(new SyntaxError() as never, { status: 200, statusText: 'OK' });
+
+    await vi.waitFor(() => expect(failures).toMatchObject([{ status: 0 }]));
+    expect(TestBed.inject(ToastService).toasts()[0]?.message).toBe('No internet connection!');
+  });
 
   it('name a lost connection', async () => {
     const { request, failures } = send('v1/clients');

@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterModule, type Routes } from '@angular/router';
-import { logged } from '../../../core/log/logged-import';
+import { pageCode } from '../../../core/code/page-code';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
 import { LanguageSwitcherComponent } from '../../../session/language-switcher/language-switcher.component';
@@ -19,7 +19,7 @@ const routes: Routes = [
   { path: 'login', component: MobileLoginComponent, canActivate: [GuestGuard], data: { title: 'Login' } },
   {
     path: 'register',
-    loadComponent: logged(() => import('./register.component').then((file) => file.RegisterComponent)),
+    loadComponent: pageCode(() => import('./register.component').then((file) => file.RegisterComponent)),
     canActivate: [GuestGuard],
     data: { title: 'Registration' },
   },

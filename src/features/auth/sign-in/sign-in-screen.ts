@@ -10,7 +10,7 @@ import { ToastService } from '../../../core/toast/toast.service';
 import { FormService } from '../../../kit/forms/form.service';
 import { AuthenticationService } from '../authentication.service';
 import { BotCheckError } from '../bot-check.service';
-import { safeRedirect } from './safe-redirect';
+import { safeRedirect } from './wanted-page';
 
 const fillDelay = 500;
 

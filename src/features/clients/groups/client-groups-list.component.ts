@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { Router } from '@angular/router';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ClientGroupsService, type ClientGroup } from '../../../records/clients/client-group';
@@ -24,13 +25,16 @@ export class ClientGroupsListComponent implements OnInit {
   );
   private readonly service = inject(ClientGroupsService);
   private readonly session = inject(CurrentSession);
+  private readonly router = inject(Router);
 
   constructor() {
     followChanges([this.service], () => this.groups.load());
   }
 
   ngOnInit(): void {
-    this.groups.load();
+    // The page's address opens for everybody; the dialog's opener has asked already.
+    if (this.service.isAllowedTo(null, 'list')) this.groups.load();
+    else void this.router.navigate(['/clients'], { replaceUrl: true });
   }
 
   protected openGroup(id?: string): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, inject, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { CodeLoader } from '../../../core/code/code-loader.service';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { ModalStyleEnum } from '../../../styles/style.enums';
 import { DialogOpener, type DialogOptions } from '../../dialogs/dialog-opener';
@@ -36,9 +37,10 @@ export class ColorPickerComponent extends BaseFormControl<string> {
     return { hex: value ? `#${value}` : 'transparent' };
   });
   private readonly dialogs = inject(DialogOpener);
+  private readonly code = inject(CodeLoader);
 
   async changeColor(): Promise<void> {
-    const { ColorPickerModalComponent } = await import('./color-picker-modal.component');
+    const { ColorPickerModalComponent } = await this.code.load(() => import('./color-picker-modal.component'));
     const colour = await this.dialogs
       .openDialog<ColorPickerModalComponent, Colour>(ColorPickerModalComponent, { color: this.color() }, dialogOptions)
       .catch(() => null);
