@@ -40,6 +40,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'mobile-navigation',
+    loadChildren: logged(() =>
+      import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
+    ),
+  },
+  {
     path: 'referral-sources',
     loadChildren: logged(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
