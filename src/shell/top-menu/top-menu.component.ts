@@ -22,7 +22,9 @@ import { InAppBrowserService } from '../../core/platform/in-app-browser.service'
 import { SessionService } from '../../session/session.service';
 import { ZopimService } from '../../core/tracking/zopim.service';
 import { keepCounts } from '../keep-counts';
+import { narrowWindow } from '../narrow-window';
 import { QuickCreateService } from '../quick-create.service';
+import { MenuButtonDirective } from './menu-button.directive';
 
 interface MenuEntry {
   /** A translation key. */
@@ -38,6 +40,7 @@ interface MenuEntry {
     AvatarComponent,
     CountComponent,
     FormButtonComponent,
+    MenuButtonDirective,
     NgbDropdownModule,
     NgbTooltipModule,
     RouterLink,
@@ -68,6 +71,7 @@ export class TopMenuComponent {
   protected readonly hidden = computed(() => this.url() === '/welcome');
   protected readonly pending = this.notifications.notificationsCollector;
   protected readonly showsLanguages = signal(false);
+  protected readonly isNarrow = narrowWindow(1000);
 
   private readonly topMenu = inject(TopMenuService);
   private readonly page = pageRoute();
