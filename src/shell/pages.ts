@@ -42,6 +42,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'mobile-navigation',
+    loadChildren: logged(() =>
+      import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
+    ),
+  },
+  {
     path: 'referral-sources',
     loadChildren: pageCode(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),

@@ -26,6 +26,7 @@ import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
 import { MobilePageComponent } from '../kit/page/mobile-page/mobile-page.component';
 import { ConnectionProblemComponent } from './connection-problem.component';
+import { injectContentFocus } from './content-focus';
 import { MobileTabsComponent } from './mobile-tabs/mobile-tabs.component';
 import { SideMenuComponent } from './side-menu/side-menu.component';
 import { TopMenuComponent } from './top-menu/top-menu.component';
@@ -67,6 +68,7 @@ export class ShellComponent implements OnInit {
   /** Why the session could not be loaded for now: the server is out of reach. */
   protected readonly problem = signal('');
   protected readonly loading = signal<Promise<void> | null>(null);
+  protected readonly focusContent = injectContentFocus();
   private readonly scrollArea = viewChild<ElementRef<HTMLElement>>('scrollArea');
 
   constructor() {

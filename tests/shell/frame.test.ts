@@ -159,6 +159,10 @@ describe('the phone frame', () => {
     const [button, tabs] = [(await last.boundingBox())!, (await page.locator('vn-mobile-tabs').boundingBox())!];
     assert.ok(button.y + button.height <= tabs.y);
     assert.equal(Math.round(tabs.y + tabs.height), 320);
+
+    await page.locator('vn-mobile-content').evaluate((content) => content.scrollTo(0, content.scrollHeight));
+    const [end, create] = [(await last.boundingBox())!, (await page.locator('vn-mobile-tabs .create').boundingBox())!];
+    assert.ok(end.y + end.height <= create.y);
   });
 
   it('marks the tab of the page and offers what can be added', async () => {

@@ -12,7 +12,12 @@ import { TranslatePipe } from '../../core/texts/translator';
   templateUrl: './language-switcher.component.html',
   styleUrl: './language-switcher.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(keydown.escape)': 'close()', '(focusout)': 'closeWhenLeft($event)' },
+  host: {
+    '(keydown.escape)': 'close()',
+    '(document:click)': 'closeWhenLeft($event.target)',
+    // Safari gives a pressed button no focus, so that nobody is told where it goes.
+    '(focusout)': '$event.relatedTarget && closeWhenLeft($event.relatedTarget)',
+  },
 })
 export class LanguageSwitcherComponent {
   /** A translation key before the flag; the empty text hides it. */
@@ -37,7 +42,7 @@ export class LanguageSwitcherComponent {
     this.element.querySelector('button')?.focus();
   }
 
-  protected closeWhenLeft({ relatedTarget }: FocusEvent): void {
-    if (!this.element.contains(relatedTarget as Node | null)) this.isOpen.set(false);
+  protected closeWhenLeft(target: EventTarget | null): void {
+    if (!this.element.contains(target as Node | null)) this.isOpen.set(false);
   }
 }

@@ -12,6 +12,7 @@ import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
+import { narrowWindow } from '../narrow-window';
 import { routerUrl } from '../router-url';
 import { CurrentSession } from '../../core/session/current-session';
 import { SessionService } from '../../session/session.service';
@@ -34,7 +35,7 @@ const foldingTime = 300;
     '[class.folded]': 'isFolded()',
     '[class.hidden]': 'hidden()',
     '(document:click)': 'closeLeft($event.target)',
-    '(keydown.escape)': 'closeAll()',
+    '(document:keydown.escape)': 'closeAll()',
   },
 })
 export class SideMenuComponent {
@@ -52,8 +53,9 @@ export class SideMenuComponent {
   protected readonly url = routerUrl();
   protected readonly hidden = computed(() => this.url() === '/welcome');
   private readonly foldFlag = signal(false);
+  private readonly isNarrow = narrowWindow(700);
   /** Reports have a menu of their own and need the width. */
-  protected readonly isFolded = computed(() => this.url().startsWith('/reports') || this.foldFlag());
+  protected readonly isFolded = computed(() => this.isNarrow() || this.url().startsWith('/reports') || this.foldFlag());
 
   /** The parent whose children show below it. It stays expanded while the menu is folded for a time. */
   private readonly expanded = signal<SideMenuItem | null>(null);
@@ -122,7 +124,7 @@ export class SideMenuComponent {
 
   protected async businessesChange(business: Business): Promise<void> {
     this.chosen.set(business);
-    this.businessSelectorOpened.set(false);
+    this.closeAll();
     try {
       await this.session.selectBusiness(business);
     } catch (err) {
@@ -131,11 +133,11 @@ export class SideMenuComponent {
     if (this.chosen() === business) this.chosen.set(null);
   }
 
+  /** What was chosen or focused is about to go: the button that opened the list takes the focus. */
   protected closeAll(): void {
+    if (!this.businessSelectorOpened() && !this.flyout()) return;
+    this.element.querySelector<HTMLElement>(':is(.parent, .business) > [aria-expanded=true]')?.focus();
     this.businessSelectorOpened.set(false);
-    if (!this.flyout()) return;
-    // The focused entry is about to go: its parent takes the focus.
-    this.element.querySelector<HTMLElement>('.parent:focus-within > .entry')?.focus();
     this.flyout.set(null);
   }
 

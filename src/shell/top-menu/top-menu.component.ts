@@ -2,14 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { Router, RouterLink } from '@angular/router';
 import { NgbDropdownModule } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { NgbTooltipModule } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { firstValueFrom } from 'rxjs';
-import { AuthenticationService } from '../../features/auth/authentication.service';
+import { SignOutSheet } from '../../features/auth/shared/sign-out-sheet.service';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { NotificationsService } from '../../records/messages/notification';
 import { UsersService } from '../../records/users/user';
 import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
 import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
-import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
 import { CountComponent, shortCount } from '../../kit/basics/count/count.component';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { ModalStyleEnum } from '../../styles/style.enums';
@@ -24,7 +22,9 @@ import { InAppBrowserService } from '../../core/platform/in-app-browser.service'
 import { SessionService } from '../../session/session.service';
 import { ZopimService } from '../../core/tracking/zopim.service';
 import { keepCounts } from '../keep-counts';
+import { narrowWindow } from '../narrow-window';
 import { QuickCreateService } from '../quick-create.service';
+import { MenuButtonDirective } from './menu-button.directive';
 
 interface MenuEntry {
   /** A translation key. */
@@ -40,6 +40,7 @@ interface MenuEntry {
     AvatarComponent,
     CountComponent,
     FormButtonComponent,
+    MenuButtonDirective,
     NgbDropdownModule,
     NgbTooltipModule,
     RouterLink,
@@ -54,8 +55,6 @@ export class TopMenuComponent {
   private readonly logger = new Logger('DESKTOP HeaderComponent');
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
-  private readonly authentication = inject(AuthenticationService);
-  private readonly confirmation = inject(ConfirmationService);
   private readonly dialogs = inject(DialogOpener);
   private readonly users = inject(UsersService);
   private readonly chat = inject(ZopimService);
@@ -63,6 +62,7 @@ export class TopMenuComponent {
   private readonly texts = inject(RouteTexts);
   private readonly quickCreate = inject(QuickCreateService);
   protected readonly i18n = inject(I18nService);
+  protected readonly signOut = inject(SignOutSheet);
   protected readonly notifications = inject(NotificationsService);
 
   protected readonly icons = IconsEnum;
@@ -71,6 +71,7 @@ export class TopMenuComponent {
   protected readonly hidden = computed(() => this.url() === '/welcome');
   protected readonly pending = this.notifications.notificationsCollector;
   protected readonly showsLanguages = signal(false);
+  protected readonly isNarrow = narrowWindow(1000);
 
   private readonly topMenu = inject(TopMenuService);
   private readonly page = pageRoute();
@@ -119,24 +120,6 @@ export class TopMenuComponent {
 
   protected changeLanguage(key: string): void {
     void this.session.changeLanguage(key);
-  }
-
-  protected logout(): void {
-    const leave = async (device: 'current' | 'all') => {
-      await firstValueFrom(this.authentication.logout(true, device));
-      await this.router.navigate(['/auth/login'], { replaceUrl: true });
-    };
-    this.confirmation
-      .setTitle('Logout')
-      .setLabel(
-        'This will log you out of your profile. You can log out of any other device you`re currently logged in on with this profile.',
-      )
-      .setConfirmButtonLabel('All devices')
-      .setConfirmButtonEvent(() => leave('all'))
-      .setCloseButtonLabel('From device')
-      .setCloseButtonEvent(() => leave('current'))
-      .open()
-      .catch((err: unknown) => this.logger.debug('closed', err));
   }
 
   private openPage(site: string, path: string): void {

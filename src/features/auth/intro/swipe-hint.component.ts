@@ -6,6 +6,9 @@ const path = '/assets/lottie/swipe-left.json';
 /** The frame that says most when nothing may move: the hand on its way. */
 const stillFrame = 20;
 
+/** Once more for those who looked elsewhere; what moves without end distracts. */
+const repeats = 3;
+
 /** A hand that shows how to get to the next slide. Low windows have no room for it. */
 @Component({
   selector: 'app-swipe-hint',
@@ -34,6 +37,7 @@ export class SwipeHintComponent {
       path,
       renderer: 'svg',
       autoplay: !standsStill,
+      loop: repeats,
     });
     if (standsStill) animation.addEventListener('DOMLoaded', () => animation.goToAndStop(stillFrame, true));
     this.destroyRef.onDestroy(() => animation.destroy());

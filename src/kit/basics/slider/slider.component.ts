@@ -39,21 +39,22 @@ export class SliderComponent {
   readonly index = model(0);
   /** Names the slider for screen readers; translated by the caller. */
   readonly label = input('');
-  /** Milliseconds until the next slide comes by itself; 0 waits for the user. */
+  /** Milliseconds until the next slide comes by itself, for one round; 0 waits for the user. */
   readonly pace = input(0);
 
   protected readonly slides = contentChildren(SlideDirective);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private isHeld = false;
   private lastWheel = 0;
+  private timer?: ReturnType<typeof setInterval>;
 
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       if (this.index()) this.show(this.index(), 'instant');
       if (!this.pace() || prefersReducedMotion()) return;
-      const timer = setInterval(() => this.advance(), this.pace());
-      destroyRef.onDestroy(() => clearInterval(timer));
+      this.timer = setInterval(() => this.advance(), this.pace());
+      destroyRef.onDestroy(() => clearInterval(this.timer));
     });
   }
 
@@ -90,6 +91,10 @@ export class SliderComponent {
   }
 
   private advance(): void {
-    if (!this.isHeld) this.show((this.index() + 1) % this.slides().length);
+    if (this.isHeld) return;
+    const next = (this.index() + 1) % this.slides().length;
+    this.show(next);
+    // What moves without end keeps people from reading, and the device from resting.
+    if (next === 0) clearInterval(this.timer);
   }
 }

@@ -19,7 +19,7 @@ describe('MobileHeaderComponent', () => {
   it('orders back button, left, unmarked and right elements around the title', async () => {
     const fixture = TestBed.createComponent(ScreenComponent);
     await fixture.whenStable();
-    const parts = (fixture.nativeElement as HTMLElement).querySelectorAll('button, em, h2');
+    const parts = (fixture.nativeElement as HTMLElement).querySelectorAll('button, em, h1');
     expect(Array.from(parts, (part) => part.getAttribute('aria-label') ?? part.textContent)).toEqual([
       'Back',
       'Close',

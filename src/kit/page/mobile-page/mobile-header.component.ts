@@ -17,6 +17,8 @@ import { MobileHeaderButtonComponent } from './mobile-header-button.component';
 export class MobileHeaderComponent {
   /** Translated texts. */
   readonly title = input<string | null>();
+  /** Names the page to screen readers where something else stands in the title's place. */
+  readonly heading = input<string | null>();
   readonly subTitle = input<string | null>();
   readonly backButton = input(true, { transform: booleanAttribute });
 

@@ -5,7 +5,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   selector: 'vn-mobile-page',
   template: `
     <ng-content select="vn-mobile-header" />
-    <main class="content">
+    <main class="content" tabindex="-1">
       <ng-content select="router-outlet" />
       <ng-content select="vn-mobile-content" />
     </main>

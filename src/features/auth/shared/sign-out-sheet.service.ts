@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { AuthenticationService } from '../authentication.service';
+
+/** Asks whether to sign out here or everywhere, and does it. */
+@Injectable({ providedIn: 'root' })
+export class SignOutSheet {
+  private readonly logger = new Logger('SignOutSheet');
+  private readonly router = inject(Router);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly confirmation = inject(ConfirmationService);
+
+  open(): void {
+    this.confirmation
+      .setTitle('Logout')
+      .setLabel(
+        'This will log you out of your profile. You can log out of any other device you`re currently logged in on with this profile.',
+      )
+      .setConfirmButtonLabel('All devices')
+      .setConfirmButtonEvent(() => this.leave('all'))
+      .setCloseButtonLabel('From device')
+      .setCloseButtonEvent(() => this.leave('current'))
+      .open()
+      .catch((err: unknown) => this.logger.debug('closed', err));
+  }
+
+  private async leave(device: 'current' | 'all'): Promise<void> {
+    await firstValueFrom(this.authentication.logout(true, device));
+    await this.router.navigate(['/auth/login'], { replaceUrl: true });
+  }
+}

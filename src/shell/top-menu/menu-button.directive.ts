@@ -1,0 +1,25 @@
+import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NgbDropdown, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+
+/** Lets the button inside `vn-form-button` say whether its menu is open, and take the focus back from it. */
+@Directive({ selector: '[ngbDropdownToggle]' })
+export class MenuButtonDirective {
+  constructor() {
+    const toggle = inject(NgbDropdownToggle);
+    const dropdown = inject(NgbDropdown);
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const button = host.querySelector('button');
+      if (!button) return;
+      toggle.nativeElement = button;
+      button.setAttribute('aria-expanded', 'false');
+    });
+    dropdown.openChange.pipe(takeUntilDestroyed()).subscribe((isOpen) => {
+      const button = toggle.nativeElement;
+      if (button !== host) button.setAttribute('aria-expanded', String(isOpen));
+      // A chosen entry is about to go: what it opens gives the focus back to the button.
+      if (!isOpen && document.activeElement?.closest('.dropdown-menu')) button.focus();
+    });
+  }
+}
