@@ -83,9 +83,9 @@ export class FormButtonComponent {
     return this.ariaLabel() && [this.ariaLabel(), shortCount(this.badge())].filter(Boolean).join(' ');
   }
 
-  /** The pointer cannot reach a blocked link, but the Enter key can. */
+  /** The pointer cannot reach what is blocked, but the Enter key can. */
   protected refuseWhileBlocked(event: Event): void {
-    if (!this.disableComponent) return;
+    if (!this.disabled() && !this.isBusy()) return;
     event.preventDefault();
     event.stopPropagation();
   }
