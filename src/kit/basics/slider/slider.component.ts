@@ -39,12 +39,13 @@ export class SliderComponent {
   readonly index = model(0);
   /** Names the slider for screen readers; translated by the caller. */
   readonly label = input('');
-  /** Milliseconds until the next slide comes by itself; 0 waits for the user. */
+  /** Milliseconds until the next slide comes by itself, for one round; 0 waits for the user. */
   readonly pace = input(0);
 
   protected readonly slides = contentChildren(SlideDirective);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private isHeld = false;
+  private timer?: ReturnType<typeof setInterval>;
   private lastWheel = 0;
 
   constructor() {
@@ -52,8 +53,8 @@ export class SliderComponent {
     afterNextRender(() => {
       if (this.index()) this.show(this.index(), 'instant');
       if (!this.pace() || prefersReducedMotion()) return;
-      const timer = setInterval(() => this.advance(), this.pace());
-      destroyRef.onDestroy(() => clearInterval(timer));
+      this.timer = setInterval(() => this.advance(), this.pace());
+      destroyRef.onDestroy(() => this.stop());
     });
   }
 
@@ -89,7 +90,15 @@ export class SliderComponent {
     this.show(next);
   }
 
+  /** Whoever moves the slides himself is not hurried on. */
+  protected stop(): void {
+    clearInterval(this.timer);
+  }
+
   private advance(): void {
-    if (!this.isHeld) this.show((this.index() + 1) % this.slides().length);
+    if (this.isHeld) return;
+    const next = (this.index() + 1) % this.slides().length;
+    this.show(next);
+    if (!next) this.stop();
   }
 }
