@@ -72,6 +72,19 @@ describe('a dialog', () => {
   });
 });
 
+describe('the desktop’s dialog', () => {
+  it('keeps its title and its buttons in sight when its content is longer than the window', async () => {
+    const { page, button } = await openPage();
+    await page.setViewportSize({ width: 1280, height: 500 });
+    await button('Desktop frame').click();
+    await page.getByText('Visit 12').scrollIntoViewIfNeeded();
+    const places = await Promise.all(
+      ['Close', 'Delete', 'Save'].map(async (name) => (await button(name).boundingBox())!),
+    );
+    assert.ok(places.every(({ y, height }) => y > 0 && y + height < 500));
+  });
+});
+
 describe('the confirmation sheet', () => {
   it('waits for the work of its buttons, and takes keys again after a failure', async () => {
     const { page, button, keys, outcome, dialogs } = await openPage();
@@ -136,7 +149,25 @@ describe('a menu', () => {
     await item('Copy to').click();
     await item('Tuesday').click();
     await outcome('Tuesday');
-    await page.getByRole('menu').waitFor({ state: 'detached' });
+    await page.getByRole('menu').first().waitFor({ state: 'detached' });
+  });
+
+  it('keeps its sub-menu for a press that takes the focus away, as in Safari', async () => {
+    const { page, button, outcome } = await openPage();
+    await page.evaluate(() =>
+      window.addEventListener('mousedown', (event) => {
+        event.preventDefault();
+        (document.activeElement as HTMLElement).blur();
+      }),
+    );
+    const item = (name: string) => page.getByRole('menuitem', { name, exact: true });
+    await button('Menu below').click();
+    assert.equal(await button('Menu below').getAttribute('aria-expanded'), 'true');
+    await item('Copy to').hover();
+    await item('Tuesday').click();
+    await outcome('Tuesday');
+    await page.getByRole('menu').first().waitFor({ state: 'detached' });
+    assert.equal(await button('Menu below').getAttribute('aria-expanded'), 'false');
   });
 
   it('works with the keyboard alone', async () => {

@@ -63,7 +63,7 @@ export class FcmService {
   showNotification(message: PushMessage): void {
     this.events.publish(AppEventsEnum.FcmNotificationReceived, message);
     const { title, body } = message.notification;
-    this.toasts.info(body ?? '', title, { closeButton: true, timeOut: 60_000, enableHtml: false });
+    this.toasts.info(body ?? '', title, { closeButton: true, timeOut: 60_000 });
   }
 
   private async requestPermissionsFcm(): Promise<void> {

@@ -6,7 +6,7 @@ export interface ToastOptions {
   /** Milliseconds until the toast goes by itself. */
   timeOut: number;
   closeButton: boolean;
-  /** Shows the message as sanitised markup. Switch it off for what people have typed. */
+  /** Shows the message as sanitised markup: for our own texts alone. Pass their values through `escapeMarkup`. */
   enableHtml: boolean;
   /** What a tap on the toast does, besides taking it away. */
   onTap?: () => void;
@@ -23,7 +23,7 @@ export interface Toast {
   duplicatesCount: number;
 }
 
-const usualOptions: ToastOptions = { timeOut: 10_000, closeButton: false, enableHtml: true };
+const usualOptions: ToastOptions = { timeOut: 10_000, closeButton: false, enableHtml: false };
 
 /** The notices at the top of the window. An equal one is counted instead of shown again, and its time starts over. */
 @Injectable({ providedIn: 'root' })

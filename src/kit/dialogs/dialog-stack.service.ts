@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable, Injector, type ModelSignal, type Type } f
 import { NgbModal, type NgbModalOptions, type NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';
 import { SessionEnd } from '../../core/session/session-end';
+import { DialogHistory } from './dialog-history';
 import { OpenDialog } from './open-dialog';
 
 type ModelValue<Input> = Input extends ModelSignal<infer Value> ? Value : never;
@@ -14,7 +15,11 @@ export type DialogInputs<Screen> = {
 interface Entry {
   dialog: NgbModalRef;
   window: HTMLElement;
+  handle: OpenDialog;
 }
+
+/** Fields that the user has changed. What he looks for is no loss. */
+const changedField = '.ng-dirty:not([role=search], [role=search] *)';
 
 /** The open dialogs, one above the other. Whatever opens a dialog does it here. */
 @Injectable({ providedIn: 'root' })
@@ -23,6 +28,9 @@ export class DialogStack {
   private readonly injector = inject(Injector);
   private readonly document = inject(DOCUMENT);
   private readonly entries: Entry[] = [];
+  private readonly history = new DialogHistory((places) => this.closeAbove(places));
+  /** What is removed or disabled loses the focus to nobody: Escape would find no dialog. Not every browser tells it. */
+  private readonly losses = new MutationObserver(() => setTimeout(() => this.holdFocus()));
   /** How often `clear` was called. What was still loading then must not open any more. */
   clearings = 0;
 
@@ -30,8 +38,8 @@ export class DialogStack {
     inject(SessionEnd).subscribe(() => this.clear());
     const hold = () => this.holdFocus();
     this.document.addEventListener('focusin', hold);
-    // A button that is disabled while it works loses the focus to nobody, and Escape would find no dialog.
     this.document.addEventListener('focusout', () => setTimeout(hold));
+    this.document.addEventListener('keydown', (event) => this.refuseEscape(event));
   }
 
   /** The screen has its inputs when it initialises. A click beside the dialog does not close it. */
@@ -53,8 +61,12 @@ export class DialogStack {
     for (const [name, value] of Object.entries(inputs)) instance[name]!.set(value);
 
     const window = this.document.querySelector<HTMLElement>('ngb-modal-window:last-of-type')!;
-    const entry = { dialog, window };
+    // The kit hides all else from screen readers already. With this mark some keep the notices from them, too.
+    window.removeAttribute('aria-modal');
+    const entry = { dialog, window, handle };
     this.entries.push(entry);
+    this.history.add(this.entries.length);
+    this.losses.observe(window, { subtree: true, childList: true, attributeFilter: ['disabled', 'inert'] });
     merge(dialog.closed, dialog.dismissed).subscribe(() => {
       this.entries.splice(this.entries.indexOf(entry), 1);
       handle.ended.next();
@@ -68,7 +80,7 @@ export class DialogStack {
   /** Dismisses the top dialog, as the hardware back button does; false when none is open. */
   dismissTop(): boolean {
     const top = this.entries.at(-1);
-    top?.dialog.dismiss();
+    if (!top?.handle.isBusy) top?.dialog.dismiss();
     return !!top;
   }
 
@@ -82,12 +94,29 @@ export class DialogStack {
     this.dismissAll();
   }
 
+  /** The browser's back button has left places for so many dialogs. False when no more than these are open. */
+  private closeAbove(places: number): boolean {
+    const surplus = this.entries.slice(places).reverse();
+    if (surplus[0]?.handle.isBusy) history.forward();
+    else for (const { dialog } of surplus) dialog.dismiss();
+    return surplus.length > 0;
+  }
+
+  /** Like a click beside the dialog, the key drops nothing that was typed. */
+  private refuseEscape(event: KeyboardEvent): void {
+    const top = this.entries.at(-1);
+    if (event.key !== 'Escape' || !top) return;
+    if (top.handle.isBusy || top.window.querySelector(changedField)) event.preventDefault();
+  }
+
   /** The kit's own hold fails where the first or the last button of a dialog is hidden. */
   private holdFocus(): void {
     const top = this.entries.at(-1)?.window;
+    if (!top) return;
     const { activeElement, body } = this.document;
-    const place = activeElement === body ? body : activeElement?.closest('app-root, ngb-modal-window');
-    const isBelow = top && place && top.compareDocumentPosition(place) & Node.DOCUMENT_POSITION_PRECEDING;
+    const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled, [inert] *');
+    const place = isLost ? body : activeElement.closest('app-root, ngb-modal-window');
+    const isBelow = place && top.compareDocumentPosition(place) & Node.DOCUMENT_POSITION_PRECEDING;
     if (isBelow) top.focus({ preventScroll: true });
   }
 

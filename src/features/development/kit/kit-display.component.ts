@@ -86,7 +86,10 @@ export class KitDisplayComponent {
     this.toasts.success('The client was restored.', 'Saved', whileLookedAt);
     this.toasts.error('You don’t have permission to access', 'Access Denied', whileLookedAt);
     this.toasts.error('You don’t have permission to access', 'Access Denied', whileLookedAt);
-    this.toasts.info('You must <b>save</b> to reflect the changes.', 'Calendar', whileLookedAt);
+    this.toasts.info('You must <b>save</b> to reflect the changes.', 'Calendar', {
+      ...whileLookedAt,
+      enableHtml: true,
+    });
     this.toasts.warning('Try again in a few minutes.', '', { ...whileLookedAt, closeButton: true });
   }
 }

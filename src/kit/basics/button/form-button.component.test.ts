@@ -65,6 +65,19 @@ describe('FormButtonComponent', () => {
     });
   }
 
+  it('keeps the focus while the work runs, also where it is disabled meanwhile', async () => {
+    const { sample, host, settled } = await show();
+    document.body.append(host);
+    const button = host.querySelector('button')!;
+    button.focus();
+    sample.promise.set(new Promise(() => undefined));
+    sample.disabled.set(true);
+    await settled();
+    expect([document.activeElement, button.disabled]).toEqual([button, false]);
+    expect(button.getAttribute('aria-disabled')).toBe('true');
+    host.remove();
+  });
+
   it('waits for the newest work only, and stays disabled after it when it should', async () => {
     const { sample, host, settled } = await show();
     const [first, second] = [new Subscription(), new Subscription()];

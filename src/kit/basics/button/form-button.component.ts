@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, effect, input, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { isObservable, Subscription } from 'rxjs';
 import type { ColorEnum } from '../../../styles/style.enums';
 import { CountComponent, shortCount } from '../count/count.component';
@@ -34,6 +44,8 @@ export class FormButtonComponent {
   readonly elevation = input(0);
   /** Names a button that shows only its icon: a translated text. */
   readonly ariaLabel = input<string>();
+  /** Whether the menu behind the button is open; left out where there is none. */
+  readonly expanded = input<boolean>();
 
   /** These three are for links. */
   readonly href = input<string>();
@@ -51,6 +63,9 @@ export class FormButtonComponent {
   protected readonly isBusy = computed(() => this.promise() === true || this.isWorking());
 
   constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The kit's menus give the focus back to the element that they know.
+    element.focus = (options) => element.querySelector<HTMLElement>('button, a')?.focus(options);
     effect(() => {
       const work = this.promise();
       if (isObservable(work)) throw new Error('Subscribe to the stream and bind the subscription.');
@@ -83,9 +98,9 @@ export class FormButtonComponent {
     return this.ariaLabel() && [this.ariaLabel(), shortCount(this.badge())].filter(Boolean).join(' ');
   }
 
-  /** The pointer cannot reach a blocked link, but the Enter key can. */
+  /** The pointer cannot reach what is blocked, but the Enter key can. */
   protected refuseWhileBlocked(event: Event): void {
-    if (!this.disableComponent) return;
+    if (!this.disabled() && !this.isBusy()) return;
     event.preventDefault();
     event.stopPropagation();
   }

@@ -14,6 +14,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       width: 12px;
       height: 12px;
       border-radius: var(--radius-full);
+      forced-color-adjust: none;
       vertical-align: middle;
     }
   `,

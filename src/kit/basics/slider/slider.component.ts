@@ -45,8 +45,8 @@ export class SliderComponent {
   protected readonly slides = contentChildren(SlideDirective);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private isHeld = false;
-  private lastWheel = 0;
   private timer?: ReturnType<typeof setInterval>;
+  private lastWheel = 0;
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -54,7 +54,7 @@ export class SliderComponent {
       if (this.index()) this.show(this.index(), 'instant');
       if (!this.pace() || prefersReducedMotion()) return;
       this.timer = setInterval(() => this.advance(), this.pace());
-      destroyRef.onDestroy(() => clearInterval(this.timer));
+      destroyRef.onDestroy(() => this.stop());
     });
   }
 
@@ -90,11 +90,15 @@ export class SliderComponent {
     this.show(next);
   }
 
+  /** Whoever moves the slides himself is not hurried on. */
+  protected stop(): void {
+    clearInterval(this.timer);
+  }
+
   private advance(): void {
     if (this.isHeld) return;
     const next = (this.index() + 1) % this.slides().length;
     this.show(next);
-    // What moves without end keeps people from reading, and the device from resting.
-    if (next === 0) clearInterval(this.timer);
+    if (!next) this.stop();
   }
 }

@@ -16,10 +16,10 @@ describe('ToastListComponent', () => {
     expect(list.querySelector('.title')?.textContent).toMatch(/Access Denied\s+\[3\]/);
   });
 
-  it('shows markup without what could run, and as plain text where people typed it', async () => {
+  it('shows plain text, and markup without what could run only where it is asked for', async () => {
     const { service, list, settled } = start();
-    service.info('<b>Saved</b><img src="x" onerror="alert(1)">');
-    service.info('<b>Ana</b> booked', '', { enableHtml: false });
+    service.info('<b>Saved</b><img src="x" onerror="alert(1)">', '', { enableHtml: true });
+    service.info('<b>Ana</b> booked');
     await settled();
     const [markup, plain] = list.querySelectorAll('[role=alertdialog]');
     expect(markup?.querySelector('b')?.textContent).toBe('Saved');

@@ -21,6 +21,8 @@ const icons = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[class]': 'toast().kind',
+    // A repeated notice is read as a whole, not its count alone.
+    'aria-atomic': 'true',
     '[attr.tabindex]': 'toast().options.onTap ? 0 : null',
     '(click)': 'tap()',
     '(keydown.enter)': 'tap()',

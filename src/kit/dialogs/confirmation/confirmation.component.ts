@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, model, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, model, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
@@ -14,7 +14,6 @@ import { defaultSettings, type ConfirmationEvent, type ConfirmationSettings } fr
   templateUrl: './confirmation.component.html',
   styleUrl: './confirmation.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(document:keydown.escape)': 'refuseWhileBusy($event)' },
 })
 export class ConfirmationComponent {
   readonly settings = model<ConfirmationSettings>(defaultSettings);
@@ -22,7 +21,6 @@ export class ConfirmationComponent {
   protected readonly icons = IconsEnum;
   protected readonly dialog = inject(OpenDialog);
   private readonly activeModal = inject(NgbActiveModal);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly logger = new Logger('ConfirmationComponent');
 
   protected readonly disableButtons = signal(false);
@@ -34,33 +32,35 @@ export class ConfirmationComponent {
   }
 
   protected cancel(): void {
+    if (this.disableButtons()) return;
     const event = this.settings().closeButtonEvent;
     if (event) this.closeButtonPromise.set(this.run(event));
     else this.dismiss();
   }
 
+  /** The second click of a double click comes before the button shows that it is busy. */
   protected confirm(): void {
+    if (this.disableButtons()) return;
     const event = this.settings().confirmButtonEvent;
     if (event) this.confirmButtonPromise.set(this.run(event));
     else this.activeModal.close(true);
   }
 
-  /** Dismissed now, the sheet would report a cancelled step that succeeds all the same. */
-  protected refuseWhileBusy(event: Event): void {
-    const window = (event.target as Element).closest('ngb-modal-window');
-    if (this.disableButtons() && window?.contains(this.element)) event.preventDefault();
-  }
-
   /** Closes the sheet once the event has succeeded; after a failure the user may try again. */
   private async run(event: ConfirmationEvent): Promise<void> {
-    this.disableButtons.set(true);
+    this.setBusy(true);
     try {
       await event();
       this.activeModal.close();
     } catch (err) {
       this.logger.error('err', err);
-    } finally {
-      this.disableButtons.set(false);
+      this.setBusy(false);
     }
+  }
+
+  /** Dismissed while it works, the sheet would report a cancelled step that succeeds all the same. */
+  private setBusy(isBusy: boolean): void {
+    this.disableButtons.set(isBusy);
+    this.dialog.isBusy = isBusy;
   }
 }

@@ -55,6 +55,18 @@ describe('ConfirmationService', () => {
     await expect(outcome).resolves.toBeUndefined();
   });
 
+  it('runs the change once for a double click', async () => {
+    const change = vi.fn(() => Promise.resolve());
+    const outcome = service.setConfirmButtonEvent(change).open();
+    await settle();
+    const confirm = document.querySelector<HTMLButtonElement>('vn-confirmation .buttons button')!;
+    confirm.click();
+    confirm.click();
+    await outcome;
+    confirm.click();
+    expect(change).toHaveBeenCalledOnce();
+  });
+
   it('leaves only "Confirm" without the close button', async () => {
     void service.setCloseButton(false).open();
     await settle();

@@ -33,7 +33,7 @@ export class DesktopModalBodyComponent {}
       margin: 0.25rem;
     }
 
-    :is(.desktop-modal-footer, .desktop-modal-footer > vn-form-footer) > :last-child {
+    :is(.desktop-modal-footer, .desktop-modal-footer > vn-form-footer) > :last-child:not(vn-form-footer) {
       display: grid;
       min-width: 180px;
       margin-inline-start: auto;

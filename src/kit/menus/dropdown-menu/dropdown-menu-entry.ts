@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { Subject } from 'rxjs';
 
 export interface DropdownMenuEntry {
@@ -17,7 +18,10 @@ export interface DropdownMenuEntry {
 }
 
 /** Carries the chosen action from any depth of a menu up to the menu. */
-export class MenuChoice extends Subject<() => void> {}
+export class MenuChoice extends Subject<() => void> {
+  /** The row that was last pointed at or reached by keys. All sub-menus around it are open. */
+  readonly row = signal<HTMLElement | null>(null);
+}
 
 export function visibleEntries(entries: readonly DropdownMenuEntry[] = []): readonly DropdownMenuEntry[] {
   return entries.filter(({ isVisible }) => isVisible);

@@ -29,8 +29,9 @@ export class DropdownMenuItemComponent {
   protected readonly dropdown = computed(() => visibleEntries(this.item().dropdown));
   /** Sub-menus open towards the middle of the window. */
   protected readonly opensLeft = signal(false);
-  private readonly choice = inject(MenuChoice);
+  protected readonly choice = inject(MenuChoice);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly isOpen = computed(() => this.element.contains(this.choice.row()));
 
   constructor() {
     // Again after each rendering, because a sub-menu has its place only once the entry above has chosen a side.
@@ -39,9 +40,8 @@ export class DropdownMenuItemComponent {
     });
   }
 
-  /** The entry that has the focus shows its sub-menu; not every browser gives it to a pressed button. */
   protected press(row: HTMLElement): void {
-    row.focus();
+    this.choice.row.set(row);
     const { action } = this.item();
     if (action) this.choice.next(action);
   }

@@ -6,6 +6,8 @@ import type { DropdownMenuEntry } from './dropdown-menu-entry';
 import { DropdownMenuComponent } from './dropdown-menu.component';
 import { placeAtPointer } from './menu-place';
 
+const focusable = 'button, a, [tabindex]';
+
 /** Milliseconds that a menu takes to fade away. */
 const closing = 200;
 
@@ -36,7 +38,7 @@ export class DropdownMenuService {
       this.logger.error('err', 'The last menu is still closing.');
       return;
     }
-    const opener = this.document.activeElement as HTMLElement | null;
+    const opener = this.findOpener(container ?? anchor);
     await this.destroyDropdownMenu();
     this.opener = opener;
     this.place = (menu) =>
@@ -54,17 +56,27 @@ export class DropdownMenuService {
     this.menu.changeDetectorRef.detectChanges();
     this.place?.(this.menu.location.nativeElement as HTMLElement);
     this.menu.instance.box().nativeElement.focus({ preventScroll: true });
+    this.opener?.setAttribute('aria-haspopup', 'menu');
+    this.opener?.setAttribute('aria-expanded', 'true');
   }
 
   async destroyDropdownMenu(): Promise<void> {
     if (!this.menu || this.inDestroy) return;
     this.inDestroy = true;
     this.menu.instance.isClosing.set(true);
+    this.opener?.setAttribute('aria-expanded', 'false');
     await new Promise((resolve) => setTimeout(resolve, closing));
     this.menu.destroy();
     this.menu = undefined;
     this.inDestroy = false;
     this.events.publish(AppEventsEnum.dropdownDestroy);
+  }
+
+  /** The pressed button has the focus, but not in every browser. */
+  private findOpener(place?: HTMLElement | null): HTMLElement | null {
+    const active = this.document.activeElement as HTMLElement | null;
+    if (!place || place.contains(active)) return active;
+    return place.matches(focusable) ? place : place.querySelector<HTMLElement>(focusable);
   }
 
   /** The focus goes back first, so that a dialog which the action opens can return it later. */

@@ -34,7 +34,7 @@ export class TableMenuComponent {
   /** The open menu lies at the end of the page, far from its button for whoever uses the keyboard. */
   protected moveFocus(isOpen: boolean): void {
     if (isOpen) afterNextRender(() => this.items()[0]?.focus(), { injector: this.injector });
-    else if (document.activeElement === document.body) this.button().nativeElement.querySelector('button')?.focus();
+    else if (document.activeElement === document.body) this.button().nativeElement.focus();
   }
 
   protected step(event: KeyboardEvent): void {

@@ -1,0 +1,46 @@
+import { Location } from '@angular/common';
+import { inject } from '@angular/core';
+
+interface Place {
+  /** Shared by the entries of one page and the dialogs above it. */
+  page?: number;
+  /** How many dialogs the entry stands for. */
+  dialogs?: number;
+}
+
+/**
+ * Gives each open dialog an entry in the browser's history, so that the back button has something to close. When a
+ * dialog closes by itself its entry stays, for the next dialog: to take it out takes the browser a moment, in which the
+ * application may already go to another page. The back button passes over such an entry.
+ */
+export class DialogHistory {
+  private readonly location = inject(Location);
+  private place = this.read();
+
+  /** `goBack` closes a dialog when more are open than it is told, and says whether there was one to close. */
+  constructor(private readonly goBack: (dialogs: number) => boolean) {
+    this.location.onUrlChange(() => this.follow());
+  }
+
+  /** Call it for each dialog that opens, with their number. */
+  add(dialogs: number): void {
+    const { page = Date.now(), dialogs: places = 0 } = this.place;
+    if (dialogs <= places) return;
+    const state = { ...(history.state as object | null), page };
+    if (!places) history.replaceState(state, '');
+    this.place = { page, dialogs };
+    history.pushState({ ...state, dialogs }, '');
+  }
+
+  private follow(): void {
+    const last = this.place;
+    this.place = this.read();
+    const { page, dialogs = 0 } = this.place;
+    const wentBack = page && page === last.page && dialogs < (last.dialogs ?? 0);
+    if (wentBack && !this.goBack(dialogs)) history.back();
+  }
+
+  private read(): Place {
+    return (this.location.getState() as Place | null) ?? {};
+  }
+}

@@ -1,0 +1,85 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import { applicationForTests, type Layout } from '../helpers/application';
+
+const open = applicationForTests();
+
+/** The page with the dialogs, after one with nothing to close. */
+async function openPages(layout: Layout) {
+  const { page } = await open({ layout, path: '/development/buttons' });
+  await page.goto('/development/kit/dialogs');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await button('Sliding').waitFor();
+  const dialogs = page.locator('ngb-modal-window');
+  return {
+    page,
+    button,
+    dialogs,
+    /** Presses the browser's back button and says where that led. */
+    back: async (openDialogs: number) => {
+      await page.evaluate(() => history.back());
+      await page.waitForFunction(
+        (count) => document.querySelectorAll('ngb-modal-window').length === count,
+        openDialogs,
+      );
+      // Whatever still follows would come now.
+      await page.waitForTimeout(200);
+      return new URL(page.url()).pathname.split('/').at(-1);
+    },
+  };
+}
+
+describe('the browser’s back button', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`closes one dialog after the other, and then leaves the page (${layout})`, async () => {
+      const { button, dialogs, back } = await openPages(layout);
+      await button('Sliding').click();
+      await button('Open another').click();
+      await dialogs.nth(1).waitFor();
+      assert.deepEqual([await back(1), await back(0), await back(0)], ['dialogs', 'dialogs', 'buttons']);
+    });
+  }
+
+  it('leaves the page at once when the dialogs were closed by their own buttons, after a reload too', async () => {
+    const { page, button, dialogs, back } = await openPages('phone');
+    const openAndClose = async () => {
+      await button('Sliding').click();
+      await button('Open another').click();
+      await dialogs.nth(1).waitFor();
+      await button('Close').last().click();
+      await dialogs.nth(1).waitFor({ state: 'detached' });
+      await button('Close').click();
+      await dialogs.waitFor({ state: 'detached' });
+    };
+    await openAndClose();
+    await openAndClose();
+    assert.equal(await back(0), 'buttons');
+
+    await page.goForward();
+    await button('Sliding').waitFor();
+    await openAndClose();
+    await page.reload();
+    await button('Sliding').waitFor();
+    assert.equal(await back(0), 'buttons');
+  });
+
+  it('closes a dialog that was opened after another had closed', async () => {
+    const { button, dialogs, back } = await openPages('phone');
+    await button('Sliding').click();
+    await button('Open another').click();
+    await dialogs.nth(1).waitFor();
+    await button('Close').last().click();
+    await dialogs.nth(1).waitFor({ state: 'detached' });
+    assert.deepEqual([await back(0), await back(0)], ['dialogs', 'buttons']);
+  });
+
+  it('leaves a question alone whose answer is on its way', async () => {
+    const { button, back } = await openPages('desktop');
+    await button('Two actions').click();
+    await button('Now').click();
+    assert.equal(await back(1), 'dialogs');
+    await button('Now').and(button('Now')).waitFor();
+    await new Promise((resolve) => setTimeout(resolve, 600));
+    assert.equal(await back(0), 'dialogs');
+  });
+});
