@@ -43,7 +43,7 @@ const phonePages: Routes = [
   },
   {
     path: 'mobile-navigation',
-    loadChildren: logged(() =>
+    loadChildren: pageCode(() =>
       import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
     ),
   },
