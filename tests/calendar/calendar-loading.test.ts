@@ -57,11 +57,11 @@ describe('a calendar that is loading', () => {
     await page.locator('vn-calendar-grid .column-head').first().getByRole('button').click();
     await page.getByRole('menuitem', { name: 'Add blocked time' }).click();
     const form = page.locator('app-employee-breaks-form');
-    await form.locator('input[type=time]').first().fill('18:00');
-    await form.locator('input[type=time]').last().fill('18:30');
+    await form.getByLabel('Start time').selectOption('18:00');
+    await form.getByLabel('End time').selectOption('18:30');
     let loads = 0;
     page.on('request', (request) => (loads += request.url().includes('v1/appointment-services?') ? 1 : 0));
-    await form.getByRole('button', { name: 'Create' }).click();
+    await form.getByRole('button', { name: 'Save' }).click();
     await page.locator('app-blocked-time').getByText('18:00 - 18:30').waitFor();
     await page.waitForLoadState('networkidle');
     assert.equal(loads, 1);
