@@ -142,6 +142,46 @@ describe('loading the calendar', () => {
     expect(columns()).toEqual(['7']);
   });
 
+  it('knows when a slot may look free without being it', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const load = async (isAnswered = true, forced = false) => {
+      void loader.reload(forced);
+      const before = state.isLoaded();
+      // Columns that were loaded a moment ago are not asked for again.
+      const isAsked = () => server.requests().some((request) => request.includes('v1/appointment-services?'));
+      await vi.waitFor(async () => {
+        if (server.requests().length && !isAsked()) (await next('employees')).answer.flush(team(person('5')));
+        expect(isAsked()).toBe(true);
+      });
+      const { answer } = await next('appointment-services');
+      if (isAnswered) answer.flush({ data: [] });
+      else answer.flush(null, { status: 503, statusText: 'Unavailable' });
+      return [before, state.isLoaded(), state.date()];
+    };
+    expect(await load()).toEqual([false, true, '2024-03-05']);
+    // Looking at a booking locks nothing.
+    expect(await load()).toEqual([true, true, '2024-03-05']);
+    state.date.set('2024-03-12');
+    expect(await load(false)).toEqual([false, true, '2024-03-05']);
+    // After a change the former bookings are not enough.
+    expect(await load(false, true)).toEqual([false, false, '2024-03-05']);
+    expect(await load()).toEqual([false, true, '2024-03-05']);
+  });
+
+  it('repeats a failed load as soon as the server can be reached', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const reach = vi.spyOn(window, 'fetch').mockRejectedValueOnce(new TypeError()).mockResolvedValue(new Response());
+    void loader.reload();
+    (await next('employees')).answer.flush(null, { status: 0, statusText: 'Unknown Error' });
+    await vi.waitFor(() => {
+      window.dispatchEvent(new Event('online'));
+      expect(reach).toHaveBeenCalledTimes(2);
+    });
+    (await next('employees')).answer.flush(team(person('5')));
+    (await next('appointment-services')).answer.flush({ data: [] });
+    expect(state.isLoaded()).toBe(true);
+  });
+
   it('goes back to the people it shows, with their settings, when the rooms do not come', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     pick('5');

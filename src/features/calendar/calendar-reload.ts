@@ -7,6 +7,7 @@ import { LocationsService, type Location } from '../../records/business/location
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
+import { Reconnection } from './reconnection';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
 /** Loads what the calendar shows. Reloads may overlap: only the newest one changes what is on the screen. */
@@ -25,6 +26,7 @@ export class CalendarReload {
   private readonly state = inject(CalendarState);
   private readonly columns = inject(ColumnLoader);
   private readonly events = inject(EventLoader);
+  private readonly reconnection = new Reconnection();
   private newest = 0;
   /** After a failed load the last full one is shown again. */
   private goBack: () => void = () => undefined;
@@ -33,6 +35,7 @@ export class CalendarReload {
     inject(DestroyRef).onDestroy(() => {
       this.newest++;
       this.events.drop();
+      this.reconnection.stop();
     });
   }
 
@@ -40,11 +43,12 @@ export class CalendarReload {
   async reload(forced = false): Promise<void> {
     const reload = ++this.newest;
     const isNewest = () => reload === this.newest;
-    if (forced) this.columns.forgetWeek();
-    if (!this.isAppointmentFormOpened) {
-      this.settings.currentDate = this.dates.plainDay(this.state.days()[0]);
-      this.settings.clearTime();
+    this.reconnection.stop();
+    if (forced) {
+      this.columns.forgetWeek();
+      this.state.loaded.set('');
     }
+    if (!this.isAppointmentFormOpened) this.forgetSlot();
     try {
       await this.offerShifts();
       if (!isNewest()) return;
@@ -52,18 +56,32 @@ export class CalendarReload {
       if (hasColumns && isNewest())
         this.events.loadEvents(
           (loaded) => this.finish(loaded),
-          () => this.goBack(),
+          () => this.fail(),
         );
     } catch (err) {
       this.logger.error('err', err);
-      if (isNewest()) this.goBack();
+      if (isNewest()) this.fail();
     }
+  }
+
+  /** The next booking begins on the shown day. */
+  forgetSlot(): void {
+    this.settings.currentDate = this.dates.plainDay(this.state.days()[0]);
+    this.settings.clearTime();
+  }
+
+  /** Shows the last full day again. Was it that one which did not come, it may lack a booking by now. */
+  private fail(): void {
+    if (this.state.isLoaded()) this.state.loaded.set('');
+    this.goBack();
+    this.reconnection.wait(() => void this.reload());
   }
 
   /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */
   private finish(loaded: boolean): void {
     if (loaded) {
-      this.state.loadedDays.set(this.state.days());
+      this.reconnection.succeed();
+      this.state.loaded.set(this.state.wanted());
       const { date, columns, booked, blockingEventsContainer } = this.state;
       const shown = [date(), columns(), booked(), blockingEventsContainer()] as const;
       const { initialView, viewBy, selectedEmployees, selectedResources } = this.settings;

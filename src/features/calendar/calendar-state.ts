@@ -28,10 +28,6 @@ export class CalendarState {
   readonly blockingEventsContainer = signal<readonly BlockedEvent[]>([]);
   readonly events = computed<readonly CalendarEvent[]>(() => [...this.booked(), ...this.blockingEventsContainer()]);
 
-  /** The days whose bookings are there. Before that an empty list says nothing. */
-  readonly loadedDays = signal<readonly string[]>([]);
-  readonly isEmpty = computed(() => this.loadedDays().join() === this.days().join() && !this.events().length);
-
   readonly isWeek = computed(() =>
     [CalendarViewEnum.resourceTimeGridWeek, CalendarViewEnum.listWeek].includes(this.settings.initialView),
   );
@@ -45,6 +41,17 @@ export class CalendarState {
     const first = startOfWeek(date, this.settings.firstDay);
     return daysBetween(first, addDays(first, 6));
   });
+
+  /** Names the bookings that belong on the screen: of these days, this place and these columns. */
+  readonly wanted = computed(() => {
+    const columns = this.settings.resources.data.map(({ id }) => id);
+    return [this.location()?.id, this.settings.viewBy, ...columns, ...this.days()].join();
+  });
+  /** What was `wanted` when bookings came last; empty once they are known to be outdated. */
+  readonly loaded = signal('');
+  /** Before the bookings are there, a taken slot looks free and an empty list says nothing. */
+  readonly isLoaded = computed(() => this.loaded() === this.wanted());
+  readonly isEmpty = computed(() => this.isLoaded() && !this.events().length);
 
   readonly shownHours = computed(
     () => {

@@ -24,6 +24,7 @@ import { DateTimeService } from '../../core/time/date-time.service';
 import { followChanges } from '../../json-api/record-changes';
 import { dayOf, minutesOf, today } from '../../core/time/plain-time';
 import { AppointmentsService } from '../../records/appointments/appointment';
+import { AppointmentClientsService } from '../../records/appointments/appointment-client';
 import type { Employee } from '../../records/staff/employee';
 import type { Location } from '../../records/business/location';
 import type { Resource } from '../../records/services/resource';
@@ -65,6 +66,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
   private readonly grid = viewChild<CalendarGridComponent>('grid');
   /** What the grid was scrolled for: a reload leaves it where the user has scrolled it. */
   private scrolledFor = '';
+  private isViewing = false;
 
   constructor() {
     inject(TopMenuService).setTitle('Calendar');
@@ -79,6 +81,10 @@ export class CalendarComponent implements OnInit, OnDestroy {
     // Whoever books publishes an event, but not after an answer that got lost.
     followChanges([this.appointments, this.workingHours], ({ kind }) => {
       if (kind === 'unknown') void this.loader.reload(true);
+    });
+    // What was chosen in a view may be saved after it has closed.
+    followChanges([inject(AppointmentClientsService)], () => {
+      if (!this.isViewing) void this.loader.reload();
     });
     events
       .on<Location>(AppEventsEnum.LocationChanged)
@@ -140,14 +146,14 @@ export class CalendarComponent implements OnInit, OnDestroy {
   }
 
   protected async book({ column, day, minutes }: GridSlot<CalendarColumn>): Promise<void> {
-    if (this.loader.isAppointmentFormOpened) return;
+    // Where the bookings are not known, a taken slot looks free.
+    if (this.loader.isAppointmentFormOpened || !this.state.isLoaded()) return;
     this.loader.isAppointmentFormOpened = true;
     const time = this.dates.plainDay(day)!.add(minutes, 'minute');
     Object.assign(this.settings, { currentDate: time, currentTime: time, datePickedResource: column.record });
     try {
       await this.appointments.openAppointmentsTypeForm(null, null, false);
-      this.loader.isAppointmentFormOpened = false;
-      await this.loader.reload();
+      this.loader.forgetSlot();
     } catch (reason) {
       this.logger.debug('dismissed', reason);
     } finally {
@@ -157,15 +163,13 @@ export class CalendarComponent implements OnInit, OnDestroy {
 
   protected async open(event: CalendarEvent): Promise<void> {
     if ('booked' in event) {
+      this.isViewing = true;
       await this.appointments.openAppointmentView(String(event.booked.attributes.appointment_id)).catch(this.dismissed);
+      this.isViewing = false;
       return this.loader.reload();
     }
-    try {
-      await this.workingHours.openEmployeeBreaksForm(event.blockedTime.id);
-      await this.loader.reload(true);
-    } catch (reason) {
-      this.dismissed(reason);
-    }
+    // Its form tells of what it has changed.
+    await this.workingHours.openEmployeeBreaksForm(event.blockedTime.id).catch(this.dismissed);
   }
 
   protected pictureOf(record: Employee | Resource): string {

@@ -69,7 +69,10 @@ export class ColumnMenu {
 
   private setUpMobileResourceActionSheetFilter(record: Employee | Resource): ActionSheetEntry[] {
     const schedule = isEmployee(record)
-      ? [this.blockTime(record), this.entry('Edit work schedule', IconsEnum.staff, () => this.openSchedule(record))]
+      ? [
+          this.blockTime(record),
+          this.entry('Edit work schedule', IconsEnum.staff, () => this.log(this.workingHours.openEmployeeForm(record))),
+        ]
       : [];
     const rows = [...this.switches(record), ...schedule].map((entry) => ({ type: 'item' as const, ...entry }));
     return [{ type: 'avatar', resource: record, component: ActionSheetResourceAvatarComponent }, ...rows];
@@ -123,20 +126,13 @@ export class ColumnMenu {
 
   private blockTime(employee: Employee): Entry {
     return this.entry('Add blocked time', IconsEnum.time, () =>
-      this.reloadAfter(this.workingHours.openEmployeeBreaksForm(null, employee, this.session.location())),
+      this.log(this.workingHours.openEmployeeBreaksForm(null, employee, this.session.location())),
     );
   }
 
-  private openSchedule(employee: Employee): void {
-    this.reloadAfter(this.workingHours.openEmployeeForm(employee));
-  }
-
-  /** A dialog that was dismissed has changed nothing. */
-  private reloadAfter(dialog: Promise<unknown>): void {
-    dialog.then(
-      () => this.loader.reload(true),
-      (reason: unknown) => this.logger.debug('dismissed', reason),
-    );
+  /** The calendar hears of what a dialog has changed. */
+  private log(dialog: Promise<unknown>): void {
+    dialog.catch((reason: unknown) => this.logger.debug('dismissed', reason));
   }
 
   private entry(key: string, icon: IconsEnum, action: () => void): Entry {

@@ -4,7 +4,7 @@ import { FormControl, FormGroup } from '@angular/forms';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 
 /** The base of the selects in a client's row. The record changes only when the screen says so. */
-@Directive()
+@Directive({ host: { '(keydown)': 'openList($event)' } })
 export abstract class ClientChoice {
   readonly client = input.required<AppointmentClient>();
 
@@ -21,6 +21,17 @@ export abstract class ClientChoice {
   /** Shows what the record says, for a choice that was taken back or could not be saved. */
   reset(): void {
     this.form.setValue({ id: this.readId() }, { emitEvent: false });
+  }
+
+  /** A choice is saved or asked about at once: arrows and letters must not choose what merely lies in between. */
+  protected openList(event: KeyboardEvent): void {
+    const { key, target, altKey, ctrlKey, metaKey } = event;
+    const chooses = key.startsWith('Arrow') || (key.length === 1 && key !== ' ');
+    if (!chooses || altKey || ctrlKey || metaKey || !(target instanceof HTMLSelectElement)) return;
+    // Where a select has no such method, it opens its list by itself.
+    if (!('showPicker' in target)) return;
+    event.preventDefault();
+    target.showPicker();
   }
 
   protected abstract readId(): string | null;

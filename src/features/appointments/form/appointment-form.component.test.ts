@@ -67,6 +67,9 @@ describe('the form of an appointment', () => {
   /** What the form has sent: "PATCH v1/appointments/7" and its document. */
   let sent: [request: string, data: ResourceObject][];
   let refusals: number;
+  /** How often the server was asked for prices, and how often it will not tell them. */
+  let previews: number;
+  let failedPreviews: number;
 
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideHttpClientTesting()] });
@@ -78,7 +81,7 @@ describe('the form of an appointment', () => {
     const channel = Object.assign(TestBed.inject(NotificationChannelsService).new(), { id: '31', isNew: false });
     business.relationships.notificationChannels.data = [channel];
     TestBed.inject(CurrentSession).business.set(business);
-    [changes, sent, refusals] = [0, [], 0];
+    [changes, sent, refusals, previews, failedPreviews] = [0, [], 0, 0, 0];
     TestBed.inject(EventQueueService)
       .on(AppEventsEnum.CalendarChange)
       .subscribe(() => changes++);
@@ -95,6 +98,11 @@ describe('the form of an appointment', () => {
     return { data: [] };
   };
 
+  const priceOf = (data: ResourceObject) => {
+    const services = nested(data)['services']!.data.map(({ attributes }) => ({ ...attributes, price: '30.00' }));
+    return { data: { services, total: '30.00' } };
+  };
+
   /** Lets the screen work until it asks for nothing more. */
   const settle = async () => {
     for (let quiet = 0; quiet < 5; quiet++) {
@@ -103,6 +111,12 @@ describe('the form of an appointment', () => {
         quiet = 0;
         const { method, urlWithParams } = call.request;
         const document = call.request.body as { data: ResourceObject };
+        if (urlWithParams.endsWith('/calculate')) {
+          previews++;
+          if (failedPreviews-- > 0) call.flush(null, { status: 503, statusText: 'Unavailable' });
+          else call.flush(priceOf(document.data));
+          continue;
+        }
         if (method !== 'GET') sent.push([`${method} ${urlWithParams}`, document.data]);
         if (method !== 'GET' && refusals-- > 0) call.flush({ message: 'Taken' }, { status: 422, statusText: 'No' });
         else call.flush(method === 'GET' ? answerTo(urlWithParams) : { data: { type: 'appointments', id: '7' } });
@@ -163,6 +177,23 @@ describe('the form of an appointment', () => {
     expect(data.relationships!['updatedClientsNotificationChannels']).toEqual(many('notification-channels', '31'));
     expect(data.relationships!['updatedEmployeesNotificationChannels']).toBeUndefined();
     expect(nested(data)['services']!.data[0]!.attributes!['start_at']).toBe('2026-03-30 03:30:00');
+  });
+
+  it('asks for the prices of another day, and saves none that did not come', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const outcome = await open(true);
+    const total = () => document.querySelector('app-form .total')!.textContent?.replace(/\s+/g, ' ').trim();
+    expect([previews, total()]).toEqual([0, 'Total: €20']);
+
+    failedPreviews = 2;
+    await press('Next day');
+    expect([previews, total()]).toEqual([1, 'Total: –']);
+    await press('Create');
+    expect([previews, sent, outcome()]).toEqual([2, [], 'open']);
+
+    await press('Create');
+    expect([previews, sent.length, outcome()]).toEqual([3, 1, 'saved']);
+    expect(nested(sent[0]![1])['services']!.data[0]!.attributes!['price']).toBe('30.00');
   });
 
   it('makes a copy a new appointment that takes nothing from the old one', async () => {

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, model, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, filter, lastValueFrom, skip, startWith } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
@@ -62,6 +63,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly saver = inject(AppointmentSaver);
   /** The one that a new appointment is made after. */
   private original?: Appointment;
+  private readonly destroyRef = inject(DestroyRef);
   private isGone = false;
 
   constructor() {
@@ -74,7 +76,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     this.open().catch((err: unknown) => this.logger.error('err', err));
   }
 
-  /** After each change of the services. */
+  /** After each change of the services and of the day. */
   protected calculate(): void {
     const draft = this.readDraft();
     if (!draft.services.length) return this.prices.clear();
@@ -90,6 +92,15 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     // The form changes its records in place, and the stored ones are what a change is measured by.
     this.form.show(appointment.copy(), day);
     this.prices.total.set(totalOf(appointment));
+  }
+
+  /** Nobody saves a price that he has not seen: one that did not come is asked for again. */
+  protected override async check(): Promise<void> {
+    await super.check();
+    await this.prices.settled;
+    if (this.prices.total() === null) this.calculate();
+    await this.prices.settled;
+    if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
   }
 
   protected override createRecord(): Appointment {
@@ -118,8 +129,23 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     const client = this.appointmentClient();
     if (client) replaceRecords(this.form.controls.clients, [client]);
     this.place.followLocation(this.form);
+    this.followDay();
     // The flag belongs to whatever dialog is on top by now.
     if (!this.isGone) this.hideLoader();
+  }
+
+  /** Prices and who is free depend on it. Only the user's own choice counts, not what fills the form. */
+  private followDay(): void {
+    const { date } = this.form.controls;
+    date.valueChanges
+      .pipe(
+        startWith(date.value),
+        distinctUntilChanged(),
+        skip(1),
+        filter(Boolean),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.calculate());
   }
 
   private take(appointment: Appointment): void {

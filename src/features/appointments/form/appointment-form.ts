@@ -50,11 +50,11 @@ export class AppointmentForm extends FormGroup<{
     replaceRecords(this.controls.notifications, relationships.notifications.data);
   }
 
-  /** A group activity without a number of places gets one, which the user sees. */
+  /** A group activity without a number of places gets one for each client, which the user sees. */
   read(type: AppointmentType, business: Business | null): AppointmentDraft {
     const { clients, services, notifications, location, date, private_note, max_clients_count, online_booking } =
       this.controls;
-    if (type === 'class' && !Number(max_clients_count.value)) max_clients_count.setValue(1);
+    if (type === 'class' && !Number(max_clients_count.value)) max_clients_count.setValue(Math.max(1, clients.length));
     return {
       type,
       business,

@@ -38,14 +38,14 @@ describe('the preview of prices', () => {
     expect(info.mock.calls).toEqual([['Ana is on holiday.'], ['Boris is busy.']]);
   });
 
-  it('leaves prices and total as they were after a failure, and drops what runs when nothing is booked', () => {
+  it('leaves the prices after a failure but knows no total, and drops what runs when nothing is booked', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { server, preview, service, update, answer } = start();
     update();
     server.next(request).flush(answer('20'));
     update();
     server.next(request).flush(null, { status: 500, statusText: 'Server Error' });
-    expect([preview.isRunning(), preview.total(), service.attributes.price]).toEqual([false, 20, '20']);
+    expect([preview.isRunning(), preview.total(), service.attributes.price]).toEqual([false, null, '20']);
 
     update();
     preview.clear();

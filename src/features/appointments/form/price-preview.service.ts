@@ -17,8 +17,11 @@ interface Calculation {
 /** What an appointment will cost and when its services end, as the server works it out. Only the newest answer counts. */
 @Injectable()
 export class PricePreview {
-  readonly total = signal(0);
+  /** Null while it is not known, because the last answer did not come. */
+  readonly total = signal<number | null>(0);
   readonly isRunning = signal(false);
+  /** Settles with the newest calculation, whatever became of it. */
+  settled = Promise.resolve();
 
   private readonly logger = new Logger('AppointmentFormComponent');
   private readonly appointments = inject(AppointmentsService);
@@ -29,7 +32,7 @@ export class PricePreview {
   update(appointment: Appointment, services: readonly AppointmentService[]): void {
     this.running.unsubscribe();
     this.isRunning.set(true);
-    this.running = this.appointments.calculate<Calculation>(appointment).subscribe({
+    const running = this.appointments.calculate<Calculation>(appointment).subscribe({
       next: ({ data, meta }) => {
         for (const [place, service] of services.entries()) {
           const { price_type, price, start_at, end_at } = data.services[place]!;
@@ -41,9 +44,12 @@ export class PricePreview {
       },
       error: (err: unknown) => {
         this.logger.error('err', err);
+        this.total.set(null);
         this.isRunning.set(false);
       },
     });
+    this.running = running;
+    this.settled = new Promise((resolve) => running.add(resolve));
   }
 
   /** For an appointment without services. */

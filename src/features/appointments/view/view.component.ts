@@ -15,6 +15,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Subscription } from 'rxjs';
 import { DateFormats } from '../../../core/time/date-formats.enum';
+import { AppEventsEnum } from '../../../core/events/app-events.enum';
+import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
@@ -51,6 +53,7 @@ export class ViewComponent extends BaseModal implements OnInit {
   private readonly changes = inject(ConfirmedChange);
   private readonly checkOuts = inject(CheckOut);
   private readonly clientSaver = inject(ClientSaver);
+  private readonly events = inject(EventQueueService);
   private readonly dates = inject(DateTimeService);
   private readonly frames = inject(MobileModalService);
   private readonly injector = inject(Injector);
@@ -78,6 +81,11 @@ export class ViewComponent extends BaseModal implements OnInit {
     this.clientSaver.restored
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.formGroup.controls.clients.updateValueAndValidity());
+    // Clients cancel in their own application.
+    this.events
+      .on(AppEventsEnum.OnlineAppointmentChanged)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.loadAppointmentFromServer());
     this.loadAppointmentFromServer();
   }
 

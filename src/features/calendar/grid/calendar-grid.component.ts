@@ -9,10 +9,14 @@ import {
   type ElementRef,
   type TemplateRef,
 } from '@angular/core';
+import { isMobile } from '../../../core/platform/is-mobile';
 import { dayOf, minutesOf, timeAt, timeOf } from '../../../core/time/plain-time';
 import { fillCells, shareOf, type GridCell, type GridColumn, type GridEvent } from './grid-parts';
-import type { Minutes } from './placement';
+import { gapsOfDay, type Minutes } from './placement';
 import { SlotCursorComponent } from './slot-cursor.component';
+
+/** Pixels of an hour's name above its line. */
+const halfLine = 10;
 
 /** A free place in the calendar. */
 export interface GridSlot<Column = GridColumn> {
@@ -41,22 +45,31 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   readonly shown = input<Minutes>({ from: 0, to: 24 * 60 });
   /** Minutes. */
   readonly slot = input(15);
+  /** What it shows is not yet true: its columns are dimmed and take no click. */
+  readonly isLoading = input(false);
   /** The present time on the device's clock, "2024-03-05T09:30". */
   readonly now = input('');
   /** What stands above a day's columns, and how a screen reader names the day. */
   readonly dayTitle = input<(day: string) => string>((day) => day);
+  /** What a screen reader says of a slot outside the column's hours. */
+  readonly closedText = input('');
   readonly head = input.required<TemplateRef<{ $implicit: Column }>>();
   readonly box = input.required<TemplateRef<{ $implicit: Event }>>();
 
   readonly slotPressed = output<GridSlot<Column>>();
   readonly eventPressed = output<Event>();
 
+  /** Pixels. Thumbs need more. */
+  protected readonly slotHeight = isMobile() ? 24 : 18;
   private readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
 
-  protected readonly cells = computed(() =>
-    fillCells({ days: this.days(), shown: this.shown(), least: this.slot() }, this.columns(), this.events()),
-  );
+  protected readonly cells = computed(() => {
+    const slot = this.slot();
+    const [days, shown, minuteHeight] = [this.days(), this.shown(), this.slotHeight / slot];
+    // The grid fills the window: with longer slots, too, half an hour has room for a name.
+    return fillCells({ days, shown, minuteHeight, least: Math.min(slot, 30) }, this.columns(), this.events());
+  });
   /** Slots of 25 minutes do not divide the day: the last one is cut. */
   protected readonly slotCount = computed(() => (this.shown().to - this.shown().from) / this.slot());
   protected readonly slotRules = computed(() => this.rulesEvery(this.slot(), this.shown().from));
@@ -77,11 +90,16 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     return { top, text: timeOf(now), column: `${day * count + 2} / span ${count}` };
   });
 
-  /** Puts a time of day near the upper edge; `share` of the visible height stays above it. */
+  /**
+   * Puts a time of day near the upper edge; `share` of the visible height stays above it. The hour before it comes first:
+   * it stands on its line, and half of it would lie under the head.
+   */
   scrollToTime(minutes: number, share = 0): void {
-    const { offsetHeight } = this.body().nativeElement;
+    const { from, to } = this.shown();
     const scroller = this.scroller().nativeElement;
-    scroller.scrollTop = (shareOf(minutes, this.shown()) / 100) * offsetHeight - share * scroller.clientHeight;
+    const minuteHeight = this.body().nativeElement.offsetHeight / (to - from);
+    const hour = Math.floor((minutes - (share * scroller.clientHeight) / minuteHeight) / 60) * 60;
+    scroller.scrollTop = (hour - from) * minuteHeight - halfLine;
   }
 
   /** Puts a column, or the first one of the day, at the left edge unless it is in sight. */
@@ -117,11 +135,18 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     this.eventPressed.emit(event);
   }
 
-  /** What a screen reader says of a slot: when, whose, and what is booked there. */
+  /** What a screen reader says of a slot: when, whose, whether they work, and what is booked there. */
   protected readonly describe = ({ column, day, boxes }: GridCell<Column, Event>, minutes: number): string => {
     const top = shareOf(minutes, this.shown());
     const taken = boxes.filter((box) => box.top <= top && box.top + box.height > top + 0.001);
-    return [timeAt(minutes), column.title, this.dayTitle()(day), ...taken.map(({ event }) => event.title)].join(', ');
+    const isClosed = column.hours && gapsOfDay(column.hours, day, { from: minutes, to: minutes + 1 }).length;
+    return [
+      timeAt(minutes),
+      column.title,
+      this.dayTitle()(day),
+      ...(isClosed ? [this.closedText()] : []),
+      ...taken.map(({ event }) => event.title),
+    ].join(', ');
   };
 
   private rulesEvery(step: number, first: number): { minutes: number; top: number }[] {

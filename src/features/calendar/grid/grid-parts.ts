@@ -42,8 +42,10 @@ export interface GridBox<Event> {
 export interface GridFrame {
   days: readonly string[];
   shown: Minutes;
-  /** Minutes that a box takes at least, so that it can be read and pressed. */
+  /** Minutes that a box takes at least where there is room, so that it can be read and pressed. */
   least: number;
+  /** Pixels. */
+  minuteHeight: number;
 }
 
 /** All columns of all days, with their boxes. */
@@ -58,7 +60,7 @@ export function fillCells<Column extends GridColumn, Event extends GridEvent>(
   for (const event of events) {
     for (const day of days) {
       const part = partOfDay(event, day);
-      const visible = part && cut(part, frame);
+      const visible = part && cut(part, shown);
       if (!visible) continue;
       for (const id of event.columns) parts.get(keyOf(day, id))?.push({ ...visible, event });
     }
@@ -66,7 +68,8 @@ export function fillCells<Column extends GridColumn, Event extends GridEvent>(
   return days.flatMap((day) =>
     columns.map((column) => {
       const key = keyOf(day, column.id);
-      const boxes = placeSideBySide(parts.get(key)!).map((part) => toBox(part, frame));
+      const placed = placeSideBySide(parts.get(key)!);
+      const boxes = placed.map((part) => toBox({ ...part, ...lengthen(part, placed, frame) }, frame));
       return { key, day, column, shade: column.hours ? shadeOf(column.hours, day, shown) : null, boxes };
     }),
   );
@@ -79,16 +82,38 @@ export function shareOf(minutes: number, { from, to }: Minutes): number {
 
 const keyOf = (day: string, id: string) => `${day} ${id}`;
 
-function cut({ from, to }: Minutes, { shown, least }: GridFrame): Minutes | null {
-  const end = Math.min(Math.max(to, from + least), shown.to);
-  const start = Math.max(Math.min(from, end - least), shown.from);
-  // A box grows only when something of it is in sight, be it a moment.
-  return from < shown.to && Math.max(to, from + 1) > shown.from ? { from: start, to: end } : null;
+/** What is in sight. A booking without a length takes a moment, so that two of them stand side by side. */
+function cut({ from, to }: Minutes, shown: Minutes): Minutes | null {
+  const end = Math.max(to, from + 1);
+  return from < shown.to && end > shown.from ? { from: Math.max(from, shown.from), to: Math.min(end, shown.to) } : null;
+}
+
+/** A short box grows as far as it covers no other: only bookings that share a time may stand side by side. */
+function lengthen(part: Minutes & Lane, all: readonly (Minutes & Lane)[], { shown, least }: GridFrame): Minutes {
+  const { from, to } = part;
+  if (to - from >= least) return part;
+  const others = all.filter((other) => other !== part && isInLine(other, part));
+  const end = Math.min(
+    from + least,
+    shown.to,
+    ...others.filter((other) => other.from >= to).map((other) => other.from),
+  );
+  // Only at the end of the day there is no room below.
+  const start = end === shown.to ? Math.min(from, end - least) : from;
+  return {
+    from: Math.max(start, shown.from, ...others.filter((other) => other.to <= from).map((other) => other.to)),
+    to: end,
+  };
+}
+
+/** Whether one stands above the other. */
+function isInLine(one: Lane, other: Lane): boolean {
+  return one.lane * other.lanes < (other.lane + 1) * one.lanes && other.lane * one.lanes < (one.lane + 1) * other.lanes;
 }
 
 function toBox<Event extends GridEvent>(
   part: Minutes & Lane & { event: Event },
-  { shown, least }: GridFrame,
+  { shown, minuteHeight }: GridFrame,
 ): GridBox<Event> {
   const { event, from, to, lane, lanes } = part;
   const top = shareOf(from, shown);
@@ -98,13 +123,13 @@ function toBox<Event extends GridEvent>(
     height: shareOf(to, shown) - top,
     left: (lane / lanes) * 100,
     width: 100 / lanes,
-    look: `event ${event.classNames ?? ''} lines-${linesIn((to - from) / least)} ${lanes > 2 ? 'is-narrow' : ''}`,
+    look: `event ${event.classNames ?? ''} lines-${linesIn((to - from) * minuteHeight)} ${lanes > 2 ? 'is-narrow' : ''}`,
   };
 }
 
-/** Below the line with the time. A slot is 18 pixels high, a line 14, and 8 are left around them. */
-function linesIn(slots: number): number {
-  return Math.min(3, Math.max(0, Math.floor((slots * 18 - 8) / 14) - 1));
+/** Below the line with the time. A line is 14 pixels high, and 8 are left around them. */
+function linesIn(height: number): number {
+  return Math.min(3, Math.max(0, Math.floor((height - 8) / 14) - 1));
 }
 
 function shadeOf(hours: readonly Span[], day: string, shown: Minutes): string | null {

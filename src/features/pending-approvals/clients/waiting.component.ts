@@ -3,6 +3,8 @@ import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { ColorEnum } from '../../../styles/style.enums';
+import { SessionService } from '../../../session/session.service';
+import { PermissionsEnum } from '../../../records/staff/permissions.enum';
 import { UserLocationStatusEnum } from '../../../records/users/user-location-status.enum';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
 import { ConfirmedChange, type Question } from '../../../kit/dialogs/confirmation/confirmed-change';
@@ -36,6 +38,7 @@ export class WaitingComponent implements OnInit {
   protected readonly messageKey = MessageStorageKeysEnum.pendingOnlineClients;
   protected readonly message =
     'Your client requests for Online booking can be processed from here. You can approve, disapprove or filter requests.';
+  protected readonly showsContacts = inject(SessionService).hasPermission(PermissionsEnum.clientsSensitiveInformation);
   protected readonly filters = inject(FilterService);
   private readonly requests = inject(UserLocationsService);
   private readonly topMenu = inject(TopMenuService);

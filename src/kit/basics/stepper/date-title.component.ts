@@ -6,7 +6,7 @@ import { TranslatePipe } from '../../../core/texts/translator';
   selector: 'vn-date-title',
   imports: [TranslatePipe],
   template: `
-    <span class="title">{{ title() }}</span>
+    <span class="title" role="status">{{ title() }}</span>
     <ng-content />
     <input
       #field

@@ -1,0 +1,134 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { Row, Store } from '../../server/json-api/store';
+import { applicationForTests, signIn, windows } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+
+const open = applicationForTests();
+
+/** Booked by one client who has neither cancelled nor paid. */
+const isPlain = (appointment: Row, store: Store) => {
+  const clients = store.linked(appointment, 'clients');
+  return (
+    !appointment.attributes['deleted_at'] &&
+    appointment.links['location'] === '1' &&
+    appointment.attributes['appointment_type'] === 'single' &&
+    clients.length === 1 &&
+    clients[0]!.links['status'] === '2' &&
+    !clients[0]!.links['sales']
+  );
+};
+
+async function openView(page: Page, { id, attributes }: Row) {
+  await page.goto(`/calendar?date=${String(attributes['date'])}&appointmentId=${id}`);
+  await page.locator('button.highlighted').first().click();
+  const view = page.locator('app-view');
+  await view.getByText(`№ ${String(attributes['local_id'])}`).waitFor();
+  return view;
+}
+
+async function act(page: Page, action: string): Promise<void> {
+  await page.getByRole('button', { name: 'Additional' }).click();
+  await page.getByRole('dialog', { name: "What's your action?" }).getByRole('button', { name: action }).click();
+}
+
+/** The owner has the view of a booking open. */
+async function start() {
+  const application = await open({ user: 'owner' });
+  const { page, server } = application;
+  const appointment = server.store.rows('appointments').find((row) => isPlain(row, server.store))!;
+  const view = await openView(page, appointment);
+  const [client] = server.store.linked(appointment, 'clients');
+  return { ...application, store: server.store, appointment, client: client!, view };
+}
+
+describe('two people at one booking', () => {
+  it('both keep what they changed: a note here, another day, a further service and a cancellation there', async () => {
+    const { page, context, server, store, appointment, client } = await start();
+    await act(page, 'Edit');
+    const form = page.locator('app-form');
+    await form.getByRole('button', { name: 'Save' }).waitFor();
+
+    const colleague = await context.browser()!.newContext({ ...windows.desktop, baseURL: server.siteUrl });
+    const other = await colleague.newPage();
+    await other.goto('/auth/login');
+    await signIn(other, 'reception');
+    await openView(other, appointment);
+    await act(other, 'Edit');
+    const day = String(appointment.attributes['date']);
+    await other.locator('app-form').getByRole('button', { name: 'Next day' }).click();
+    await other.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    await other.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+    await expectEventually(() => Promise.resolve(appointment.attributes['date'] !== day), true);
+    await colleague.close();
+    const [booked] = store.linked(appointment, 'services');
+    store.add('appointment-services', booked!.attributes, booked!.links);
+    client.links['status'] = '9';
+    const moved = appointment.attributes['date'];
+
+    await form.getByLabel('Appointment notes').fill('Ring twice');
+    await form.getByRole('button', { name: 'Save' }).click();
+    await form.waitFor({ state: 'detached' });
+    assert.deepEqual(
+      [appointment.attributes['private_note'], appointment.attributes['date'], client.links['status']],
+      ['Ring twice', moved, '9'],
+    );
+    assert.equal(store.linked(appointment, 'services').length, 2);
+  });
+
+  it('a deleted booking does not come back through a note', async () => {
+    const { page, appointment, view } = await start();
+    await act(page, 'Edit');
+    const form = page.locator('app-form');
+    await form.getByLabel('Appointment notes').fill('Ring twice');
+    appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+    await form.getByRole('button', { name: 'Save' }).click();
+    await view.getByText('The appointment is deleted').waitFor();
+    assert.equal(appointment.attributes['deleted_at'], '2026-01-05T10:00:00Z');
+  });
+
+  it('the view shows at once that the client has cancelled', async () => {
+    const { server, client, view } = await start();
+    client.links['status'] = '9';
+    const tell = () => server.realtime.publishToUser('1', 'online.appointment.client.status.changed', {});
+    // The page joins its channel at a time of its own.
+    const timer = setInterval(tell, 200);
+    const status = view.locator('vn-appointment-status-select select option:checked');
+    await status.getByText('Cancelled by client').waitFor({ state: 'attached' });
+    clearInterval(timer);
+  });
+
+  it('choices made in a view are all saved when it closes before the first answer, and the calendar shows them', async () => {
+    const { page, context, client, view } = await start();
+    let release = () => undefined as void;
+    const held = new Promise<void>((resolve) => (release = resolve));
+    await context.route('**/v1/appointment-clients/*', async (route) => {
+      await held;
+      await route.continue();
+    });
+    await view.locator('vn-appointment-status-select select').selectOption({ label: 'No Show' });
+    await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+    await view.locator('vn-referral-source-select select').selectOption({ label: 'Google' });
+    await view.getByRole('button', { name: 'Close' }).click();
+    await view.waitFor({ state: 'detached' });
+    release();
+    await page.locator('button.highlighted').first().getByRole('img', { name: 'No Show' }).waitFor();
+    await expectEventually(
+      () => Promise.resolve([client.links['status'], !!client.links['referralSource']]),
+      ['6', true],
+    );
+  });
+
+  it('arrow keys and letters open the list of statuses and choose none', async () => {
+    const { page, view } = await start();
+    const select = view.locator('vn-appointment-status-select select');
+    await select.evaluate((element: HTMLSelectElement) => {
+      element.showPicker = () => (element.dataset['opened'] = String(Number(element.dataset['opened'] ?? 0) + 1));
+    });
+    await select.focus();
+    for (const key of ['ArrowDown', 'ArrowUp', 'a']) await page.keyboard.press(key);
+    assert.equal(await select.getAttribute('data-opened'), '3');
+    assert.equal(await page.getByRole('alertdialog').count(), 0);
+  });
+});
