@@ -77,7 +77,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.loadFailed();
+          this.loadFailed(err);
         },
       });
   }
@@ -114,7 +114,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   /** The dialog stays covered, and can be closed. */
-  protected loadFailed(): void {
+  protected loadFailed(_err: unknown): void {
     return;
   }
 

@@ -6,6 +6,7 @@ import type { CashRegister } from './cash-register';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, plain, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Amount } from '../../core/money/money';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
 import type { Location } from '../business/location';
@@ -43,6 +44,8 @@ export class Payment extends BaseResource {
   };
 }
 
+const payments = () => import('../../features/payments/payments.module');
+
 @Injectable({ providedIn: 'root' })
 export class PaymentsService extends BaseService<Payment> {
   private readonly dialogs = inject(DialogOpener);
@@ -56,10 +59,11 @@ export class PaymentsService extends BaseService<Payment> {
   openSalePaymentForm(
     payment: Payment | null,
     location: Location | null,
-    totals: unknown,
+    totals: { total: Amount; balance: Amount } | null,
   ): Promise<Payment | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('PaymentsModule', 'PaymentFormComponent'),
+      modules: [payments],
+      screen: () => payments().then(({ PaymentFormComponent }) => PaymentFormComponent),
       inputs: { payment, location, totals },
       options: sliding,
     });

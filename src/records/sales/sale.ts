@@ -7,9 +7,9 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { Client } from '../clients/client';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import type { Identifier, ResourceObject } from '../../json-api/document';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter } from '../../kit/filters/list-filters';
@@ -45,7 +45,18 @@ export class Sale extends BaseResource {
     currency: toOne<Currency>(),
     payments: toMany<Payment>(),
   };
+
+  /** For the server no client is an empty one. */
+  override toRequest(): ResourceObject {
+    const request = super.toRequest();
+    return request.relationships?.['client']?.data === null
+      ? { ...request, relationships: { ...request.relationships, client: { data: {} as Identifier } } }
+      : request;
+  }
 }
+
+/** Its screen comes with it: where the feature is loaded, the dialog opens at once. */
+const sales = () => import('../../features/sales/sales.module');
 
 @Injectable({ providedIn: 'root' })
 export class SalesService extends BaseService<Sale> {
@@ -72,7 +83,8 @@ export class SalesService extends BaseService<Sale> {
     appointment: Appointment | null = null,
   ): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('SalesModule', 'FormComponent'),
+      modules: [sales],
+      screen: () => sales().then(({ FormComponent }) => FormComponent),
       inputs: { saleId, appointmentClient, appointment },
       options: sliding,
     });
