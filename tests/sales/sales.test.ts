@@ -37,7 +37,7 @@ async function checkOut(page: Page): Promise<void> {
 async function pay(page: Page, amount: number | null, method: string): Promise<void> {
   await saleOf(page).getByRole('button', { name: 'Make payment' }).click();
   const form = page.locator('app-payment-form');
-  await form.getByText(method, { exact: true }).click();
+  await form.getByRole('radio', { name: method, exact: true }).click();
   if (amount !== null) await form.getByLabel('Amount').fill(String(amount));
   await form.getByRole('button', { name: 'Make payment' }).click();
   await form.waitFor({ state: 'detached' });
@@ -75,10 +75,10 @@ describe('a visit is checked out', () => {
       await tip.getByLabel('Amount').fill('5');
       await tip.getByLabel('Type').selectOption({ label: 'Fixed' });
       await tip.getByRole('button', { name: 'Save' }).click();
-      await sale.getByText(/^Tip for/).waitFor();
+      await sale.getByText(/Tip for/).waitFor();
 
       await pay(page, 20, 'Cash');
-      await sale.getByText(/% paid$/).waitFor();
+      await sale.getByText(/% paid/).waitFor();
       await pay(page, null, 'Card');
       await save(page);
       await page.getByText('Successful payment!').waitFor();
@@ -93,11 +93,15 @@ describe('a visit is checked out', () => {
       await page.locator('app-view').getByRole('button', { name: 'Close' }).click();
       await box.getByLabel('Paid', { exact: true }).waitFor();
 
-      await page.goto(`/clients/profile/${client.id}`);
-      await page.getByText('Paid', { exact: true }).first().waitFor();
-      await page.goBack();
+      const calendar = page.url();
+      await page.goto('/clients');
+      await page.getByText(`${client.attributes['first_name']} ${client.attributes['last_name']}`).first().click();
+      const profile = page.getByRole('dialog').last();
+      if (layout === 'phone') await profile.getByRole('tab', { name: 'Sales' }).click();
+      await profile.locator('vn-sale-paid-status').getByText('Paid', { exact: true }).first().waitFor();
+      await page.goto(calendar);
       await box.click();
-      await button(page, 'View checkout').click();
+      await button(page, 'View').click();
       await sale.getByRole('button', { name: 'Delete sale' }).click();
       await button(page, 'Confirm').click();
       await sale.waitFor({ state: 'detached' });
@@ -151,7 +155,7 @@ describe('a visit is checked out', () => {
     const { page, server, sales } = await openVisit('phone');
     await checkOut(page);
     await save(page, 'Save Unpaid');
-    await button(page, 'View checkout').click();
+    await button(page, 'View').click();
     await saleOf(page).locator('dl').getByText('Total', { exact: true }).waitFor();
     const [sale] = sales();
     const { store } = server;

@@ -199,7 +199,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   /** Payments and tips travel as whole lists, and the server deletes what they lack. */
   private async joinMoney({ id }: Sale): Promise<void> {
     if (!this.hasNewMoney()) return;
-    await this.takeMoney(await this.colleagues.read(id));
+    await this.takeMoney(await this.colleagues.read(id), this.sale.lists(), this.before);
   }
 
   /** A visit has one sale: when somebody else has made it meanwhile, the money that was entered here goes there. */
@@ -217,8 +217,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     return refuse();
   }
 
-  private async takeMoney(now: Sale, mine = this.sale.lists()): Promise<void> {
-    const money = this.colleagues.join(now, mine, this.before);
+  /** Without `before` all that is stored is new to this form. */
+  private async takeMoney(now: Sale, mine: SaleLists, before?: SaleLists): Promise<void> {
+    const money = this.colleagues.join(now, mine, before);
     const { tips, payments } = listsOf(now);
     this.before = { items: this.before!.items, tips, payments };
     await this.sale.takeMoney(money);
