@@ -22,11 +22,12 @@ async function openVisit(layout: Layout) {
   })!;
   const visitor = store.linked(visit, 'clients')[0]!;
   const client = store.linkedOne(visitor, 'client')!;
+  const name = [client.attributes['first_name'], client.attributes['last_name']].join(' ');
   const day = String(store.linked(visit, 'services')[0]!.attributes['start_at']).slice(0, 10);
   await page.goto(`/calendar?date=${day}`);
   const box = page.locator('vn-appointment').filter({ hasText: String(client.attributes['last_name']) });
   await box.first().click();
-  return { ...application, box: box.first(), client, visitor, sales: () => store.linked(visitor, 'sales') };
+  return { ...application, box: box.first(), name, visitor, sales: () => store.linked(visitor, 'sales') };
 }
 
 async function checkOut(page: Page): Promise<void> {
@@ -56,7 +57,7 @@ function paid(server: StandInServer, sale: ReturnType<StandInServer['store']['ro
 describe('a visit is checked out', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`from the calendar to "Paid" and back (${layout})`, async () => {
-      const { page, server, errors, box, client, sales } = await openVisit(layout);
+      const { page, server, errors, box, name, sales } = await openVisit(layout);
       await box.or(page.locator('app-view')).first().waitFor();
       await checkOut(page);
 
@@ -95,7 +96,7 @@ describe('a visit is checked out', () => {
 
       const calendar = page.url();
       await page.goto('/clients');
-      await page.getByText(`${client.attributes['first_name']} ${client.attributes['last_name']}`).first().click();
+      await page.getByText(name).first().click();
       const profile = page.getByRole('dialog').last();
       if (layout === 'phone') await profile.getByRole('tab', { name: 'Sales' }).click();
       await profile.locator('vn-sale-paid-status').getByText('Paid', { exact: true }).first().waitFor();

@@ -32,10 +32,10 @@ import { ItemKindComponent } from '../items/item-kind.component';
 import { OpenSale } from './open-sale.service';
 import { SaleCalculation } from './sale-calculation.service';
 import { SaleColleagues } from './sale-colleagues.service';
-import { fillSale, type SaleLists } from './sale-draft';
-import { changedLists, listsOf } from './sale-lists';
+import { fillSale } from './sale-draft';
+import { listsOf } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
-import { paidShare } from './sale-totals';
+import { calculatePayment } from './sale-totals';
 import { saleIncludes } from './stored-sale';
 
 /** Sells to one client, usually what was booked, and takes the payments for it. The server works out every amount. */
@@ -62,7 +62,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected override readonly form = this.sale.form;
   protected readonly calculation = inject(SaleCalculation);
   protected readonly totals = this.calculation.totals;
-  protected readonly paidShare = paidShare;
+  protected readonly calculatePayment = calculatePayment;
   protected readonly formats = DateFormats;
   protected readonly balance = computed(() => toCents(this.totals()?.balance));
   protected readonly getLocationTitle = computed(
@@ -81,8 +81,6 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
   private readonly sheet = viewChild.required<ActionSheet>('sheet');
-  /** The lists as they were stored when the form was filled. */
-  private before?: SaleLists;
   private isUnpaid = false;
   private hasNewPayment = false;
 
@@ -105,20 +103,20 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected async addItem(): Promise<void> {
     const { location } = this.form.getRawValue();
     const step = await this.openStep<ItemKindComponent, SalesItem>(ItemKindComponent, { location });
-    if (step?.result) await this.sale.changeItems([...this.sale.items(), step.result]);
+    if (step?.result) await this.sale.changeItems([...this.sale.salesItems(), step.result]);
   }
 
   protected async manageSalesItem(item: SalesItem): Promise<void> {
     const discount = item.relationships.discount.data;
     await this.items.openFormWithResource(item);
     if (item.relationships.discount.data?.id !== discount?.id) this.calculation.keepDiscount(item);
-    await this.sale.changeItems(this.sale.items());
+    await this.sale.changeItems(this.sale.salesItems());
   }
 
   protected async removeSalesItem(item: SalesItem): Promise<void> {
     this.confirmation.setTitle('Remove item').setLabel('Are you sure you want to remove this item?');
     if (await outcomeOf(this.confirmation.open()))
-      await this.sale.changeItems(this.sale.items().filter((other) => other !== item));
+      await this.sale.changeItems(this.sale.salesItems().filter((other) => other !== item));
   }
 
   /** Before the server has worked it out, only a fixed tip has an amount. */
@@ -134,7 +132,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected async manageSalesTip(salesTip: SalesTip | null = null): Promise<void> {
     const employees = this.sale.employees();
     const step = await outcomeOf(this.tips.openForm(salesTip, employees));
-    if (step) await this.sale.changeTips(exchange(this.sale.tips(), salesTip, step.result));
+    if (step) await this.sale.changeTips(exchange(this.sale.salesTips(), salesTip, step.result));
   }
 
   /** Only with amounts that hold: the form proposes what is left to pay. */
@@ -142,7 +140,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     if (this.calculation.isCalculateOnn() || !(await this.sale.hasTotals())) return;
     const { location } = this.form.getRawValue();
     const step = await outcomeOf(this.payments.openSalePaymentForm(payment, location, this.totals()));
-    if (step) await this.sale.changePayments(exchange(this.sale.payments(), payment, step.result));
+    if (step) await this.sale.changePayments(exchange(this.sale.salePayments(), payment, step.result));
   }
 
   /** Asks first whether the sale may be saved while money is owed. */
@@ -158,21 +156,21 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   }
 
   protected override fill(sale: Sale): void {
-    this.before = listsOf(sale);
+    this.colleagues.stored = listsOf(sale);
     this.sale.show(sale);
   }
 
   protected override write(sale: Sale): void {
     const draft = this.sale.draft();
-    fillSale(sale, this.before ? { ...draft, ...changedLists(this.before, draft) } : draft);
+    fillSale(sale, { ...draft, ...this.colleagues.changed(draft) });
   }
 
   protected override async check(): Promise<void> {
     await super.check();
     if (!(await this.sale.hasTotals())) return refuse();
-    this.hasNewPayment = this.sale.payments().some(({ id }) => !id);
+    this.hasNewPayment = this.sale.salePayments().some(({ id }) => !id);
     const stored = this.stored();
-    if (stored) await this.joinMoney(stored);
+    if (stored) await this.colleagues.joinMoney(stored.id);
     else if (this.sale.appointmentClient) await this.lookForSale(this.sale.appointmentClient);
   }
 
@@ -196,12 +194,6 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     this.activeModalService.dismiss(err);
   }
 
-  /** Payments and tips travel as whole lists, and the server deletes what they lack. */
-  private async joinMoney({ id }: Sale): Promise<void> {
-    if (!this.hasNewMoney()) return;
-    await this.takeMoney(await this.colleagues.read(id), this.sale.lists(), this.before);
-  }
-
   /** A visit has one sale: when somebody else has made it meanwhile, the money that was entered here goes there. */
   private async lookForSale(visitor: AppointmentClient): Promise<void> {
     const sale = await this.colleagues.findSale(visitor);
@@ -210,24 +202,11 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     this.saleId.set(sale.id);
     this.isNew.set(false);
     this.show(sale);
-    await this.takeMoney(sale, mine);
+    await this.colleagues.takeMoney(sale, mine);
     // An earlier attempt had reached the server, although its answer got lost.
-    if (this.colleagues.wasSent && !this.hasNewMoney()) return;
+    if (this.colleagues.wasSent && !this.colleagues.hasNewMoney()) return;
     this.toasts.info('Somebody has sold this visit meanwhile. Please check the sale and save it.');
     return refuse();
-  }
-
-  /** Without `before` all that is stored is new to this form. */
-  private async takeMoney(now: Sale, mine: SaleLists, before?: SaleLists): Promise<void> {
-    const money = this.colleagues.join(now, mine, before);
-    const { tips, payments } = listsOf(now);
-    this.before = { items: this.before!.items, tips, payments };
-    await this.sale.takeMoney(money);
-  }
-
-  private hasNewMoney(): boolean {
-    const { tips, payments } = changedLists(this.before!, this.sale.lists());
-    return tips !== this.before!.tips || payments !== this.before!.payments;
   }
 
   private openStep<Screen, Result>(

@@ -15,9 +15,9 @@ import { SalesItemsService, type SalesItem } from '../../../records/sales/sale-i
 import type { SalesTip } from '../../../records/sales/sale-tip';
 import type { Employee } from '../../../records/staff/employee';
 import { SaleCalculation } from './sale-calculation.service';
-import { sellBooked, withoutEmptyPrice, type SaleDraft, type SaleLists } from './sale-draft';
+import { generateSaleItem, withoutEmptyPrice, type SaleDraft, type SaleLists } from './sale-draft';
 import { listsOf } from './sale-lists';
-import { totalsOf } from './sale-totals';
+import { generateTotals } from './sale-totals';
 
 const required = Validators.required.bind(Validators);
 
@@ -30,9 +30,9 @@ export class OpenSale {
     client: new FormControl<Client | null>(null, required),
     items: new FormArray<PickedRow<SalesItem>>([], required),
   });
-  readonly items = computed(() => recordsIn(followed(this.form.controls.items)));
-  readonly tips = signal<readonly SalesTip[]>([]);
-  readonly payments = signal<readonly Payment[]>([]);
+  readonly salesItems = computed(() => recordsIn(followed(this.form.controls.items)));
+  readonly salesTips = signal<readonly SalesTip[]>([]);
+  readonly salePayments = signal<readonly Payment[]>([]);
   /** Another one after each change inside the records: screens then read them again. */
   readonly version = signal(0);
   /** Whose visit it checks out. */
@@ -42,7 +42,7 @@ export class OpenSale {
   private readonly saleItems = inject(SalesItemsService);
 
   lists(): SaleLists {
-    return { items: this.items(), tips: this.tips(), payments: this.payments() };
+    return { items: this.salesItems(), tips: this.salesTips(), payments: this.salePayments() };
   }
 
   draft(): SaleDraft {
@@ -51,51 +51,51 @@ export class OpenSale {
     return { location, client, appointmentClient, business: this.session.business(), ...this.lists() };
   }
 
-  async calculate(): Promise<void> {
+  async calculateSale(): Promise<void> {
     this.version.update((version) => version + 1);
-    if (!this.items().length) return this.calculation.clear();
+    if (!this.salesItems().length) return this.calculation.clear();
     await this.calculation.run(this.draft());
     this.version.update((version) => version + 1);
   }
 
   /** After a failure the amounts are asked for again. False when there are none. */
   async hasTotals(): Promise<boolean> {
-    if (!this.calculation.totals()) await this.calculate();
+    if (!this.calculation.totals()) await this.calculateSale();
     return !!this.calculation.totals();
   }
 
   changeItems(items: readonly SalesItem[]): Promise<void> {
     replaceRecords(this.form.controls.items, items);
-    return this.calculate();
+    return this.calculateSale();
   }
 
   changeTips(tips: readonly SalesTip[]): Promise<void> {
-    this.tips.set(tips);
-    return this.calculate();
+    this.salesTips.set(tips);
+    return this.calculateSale();
   }
 
   changePayments(payments: readonly Payment[]): Promise<void> {
-    this.payments.set(payments);
-    return this.calculate();
+    this.salePayments.set(payments);
+    return this.calculateSale();
   }
 
   /** Other payments and tips than those on the screen have other totals. */
   async takeMoney({ tips, payments }: Pick<SaleLists, 'tips' | 'payments'>): Promise<void> {
     const idsOf = (lists: SaleLists) => [...lists.tips, ...lists.payments].map(({ id }) => id).join();
     const before = idsOf(this.lists());
-    this.tips.set(tips);
-    this.payments.set(payments);
-    if (idsOf(this.lists()) !== before) await this.calculate();
+    this.salesTips.set(tips);
+    this.salePayments.set(payments);
+    if (idsOf(this.lists()) !== before) await this.calculateSale();
   }
 
   changeClient(): Promise<void> {
-    this.calculation.forgetGivenDiscounts(this.items());
-    return this.calculate();
+    this.calculation.forgetGivenDiscounts(this.salesItems());
+    return this.calculateSale();
   }
 
   /** Who has worked for the sale, each once. */
   employees(): Employee[] {
-    const booked = this.items().flatMap(({ relationships }) => relationships.appointmentService.data ?? []);
+    const booked = this.salesItems().flatMap(({ relationships }) => relationships.appointmentService.data ?? []);
     const all = booked.flatMap(({ relationships }) => relationships.employees.data);
     return all.filter(({ id }, place) => all.findIndex((other) => other.id === id) === place);
   }
@@ -104,18 +104,18 @@ export class OpenSale {
   takeVisit(appointment: Appointment, visitor: AppointmentClient): void {
     const { location, services } = appointment.relationships;
     this.form.patchValue({ location: location.data, client: visitor.relationships.client.data });
-    const items = services.data.map((booked) => sellBooked(this.saleItems.new(), booked, appointment));
+    const items = services.data.map((booked) => generateSaleItem(this.saleItems.new(), booked, appointment));
     void this.changeItems(items);
   }
 
   show(sale: Sale): void {
     const { location, client } = sale.relationships;
     const { items, tips, payments } = listsOf(sale);
-    this.tips.set(tips);
-    this.payments.set(payments);
+    this.salesTips.set(tips);
+    this.salePayments.set(payments);
     this.form.controls.location.setValue(location.data ?? null, { emitEvent: false });
     this.form.controls.client.setValue(client.data ?? null);
     replaceRecords(this.form.controls.items, items.map(withoutEmptyPrice));
-    this.calculation.totals.set(totalsOf(sale));
+    this.calculation.totals.set(generateTotals(sale));
   }
 }

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
+import { OpenSale } from './open-sale.service';
 import type { SaleLists } from './sale-draft';
-import { choiceOfPayment, choiceOfTip, joinLists, listsOf } from './sale-lists';
+import { changedLists, choiceOfPayment, choiceOfTip, joinLists, listsOf } from './sale-lists';
 import { saleIncludes } from './stored-sale';
 
 /** Looks what colleagues did while the form was open, so that no visit is sold twice and no payment is lost. */
@@ -11,7 +12,10 @@ import { saleIncludes } from './stored-sale';
 export class SaleColleagues {
   /** An attempt to save whose answer got lost may have reached the server. */
   wasSent = false;
+  /** The lists as the server had them when it was last asked. */
+  stored?: SaleLists;
 
+  private readonly sale = inject(OpenSale);
   private readonly sales = inject(SalesService);
   private readonly visits = inject(AppointmentClientsService);
 
@@ -26,11 +30,17 @@ export class SaleColleagues {
     return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
   }
 
-  /** The money of the form together with what the server has by now. */
-  join(now: Sale, mine: SaleLists, before?: SaleLists): Pick<SaleLists, 'tips' | 'payments'> {
+  /** Payments and tips travel as whole lists, and the server deletes what they lack. */
+  async joinMoney(id: string): Promise<void> {
+    if (this.hasNewMoney()) await this.takeMoney(await this.read(id), this.sale.lists(), this.stored);
+  }
+
+  /** Adds the money of the form to what the server has by now. Without `before` all that is stored is new to the form. */
+  async takeMoney(now: Sale, mine: SaleLists, before?: SaleLists): Promise<void> {
     const { tips, payments } = listsOf(now);
     const { wasSent } = this;
-    return {
+    this.stored = { items: this.stored!.items, tips, payments };
+    await this.sale.takeMoney({
       tips: joinLists({ before: before?.tips ?? [], mine: mine.tips, now: tips, choice: choiceOfTip, wasSent }),
       payments: joinLists({
         before: before?.payments ?? [],
@@ -39,6 +49,16 @@ export class SaleColleagues {
         choice: choiceOfPayment,
         wasSent,
       }),
-    };
+    });
+  }
+
+  hasNewMoney(): boolean {
+    const { tips, payments } = this.changed(this.sale.lists());
+    return tips !== this.stored!.tips || payments !== this.stored!.payments;
+  }
+
+  /** What the user left as it was stays as it was stored, and so out of the save. */
+  changed(lists: SaleLists): SaleLists {
+    return this.stored ? changedLists(this.stored, lists) : lists;
   }
 }

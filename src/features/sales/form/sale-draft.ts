@@ -46,7 +46,7 @@ export function fillSale(sale: Sale, draft: SaleDraft): void {
 }
 
 /** Makes `item` sell what was booked. */
-export function sellBooked(item: SalesItem, booked: AppointmentService, appointment: Appointment): SalesItem {
+export function generateSaleItem(item: SalesItem, booked: AppointmentService, appointment: Appointment): SalesItem {
   const { name, service } = nameOf(booked);
   const price = Number(booked.attributes.price);
   Object.assign(item.attributes, {

@@ -24,7 +24,7 @@ export class SaleLocation {
   }
 
   private async mayLeave(): Promise<void> {
-    if (!this.sale.items().length) return;
+    if (!this.sale.salesItems().length) return;
     await this.confirmation
       .setTitle('Change location')
       .setLabel('Are you sure you want to change the location? By doing it all your items are going to be removed.')

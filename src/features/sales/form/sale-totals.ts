@@ -15,7 +15,7 @@ export interface SaleSummary {
 }
 
 /** A stored sale keeps the amounts that the server gave it until something in it changes. */
-export function totalsOf({ attributes, relationships }: Sale): SaleSummary {
+export function generateTotals({ attributes, relationships }: Sale): SaleSummary {
   return {
     total: attributes.total_amount,
     balance: fromCents(toCents(attributes.balance)),
@@ -27,6 +27,6 @@ export function totalsOf({ attributes, relationships }: Sale): SaleSummary {
 }
 
 /** 0.6 for 60 paid of 100. */
-export function paidShare({ total, balance }: SaleSummary): number {
+export function calculatePayment({ total, balance }: SaleSummary): number {
   return 1 - Math.abs(toCents(balance)) / toCents(total);
 }

@@ -8,6 +8,7 @@ import { SalesItemsService } from '../../../records/sales/sale-item';
   selector: 'app-sales-form',
   standalone: false,
   templateUrl: './item-kind.component.html',
+  styleUrl: './item-kind.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemKindComponent extends BaseModal {
