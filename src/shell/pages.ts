@@ -40,6 +40,20 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'payment-categories',
+    loadChildren: logged(() =>
+      import('../features/payment-categories/mobile/payment-categories.module').then(
+        (file) => file.PaymentCategoriesModule,
+      ),
+    ),
+  },
+  {
+    path: 'payment-methods',
+    loadChildren: logged(() =>
+      import('../features/payment-methods/mobile/payment-methods.module').then((file) => file.PaymentMethodsModule),
+    ),
+  },
+  {
     path: 'referral-sources',
     loadChildren: logged(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
@@ -62,6 +76,20 @@ const desktopPages: Routes = [
     path: 'locations',
     loadChildren: logged(() =>
       import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+  {
+    path: 'payment-categories',
+    loadChildren: logged(() =>
+      import('../features/payment-categories/desktop/payment-categories.module').then(
+        (file) => file.PaymentCategoriesModule,
+      ),
+    ),
+  },
+  {
+    path: 'payment-methods',
+    loadChildren: logged(() =>
+      import('../features/payment-methods/desktop/payment-methods.module').then((file) => file.PaymentMethodsModule),
     ),
   },
   {
