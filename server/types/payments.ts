@@ -1,9 +1,10 @@
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
-import { businessOf } from '../json-api/rights';
+import { businessOf, employeeOf } from '../json-api/rights';
 import type { Row } from '../json-api/store';
 import { businessClock } from '../json-api/time';
 import { cents, money } from '../money/amounts';
+import { settleCommissions } from '../money/commissions';
 import { settleSale } from '../money/sale';
 import { nextLocalId } from './local-id';
 
@@ -32,7 +33,9 @@ export const paymentTypes: RecordType[] = [
       if (before) moveRegister(before, -1, context);
       moveRegister(payment, 1, context);
       const sale = context.store.linkedOne(payment, 'model');
-      if (sale?.type === 'sales') settleSale(sale, context);
+      if (sale?.type !== 'sales') return;
+      settleSale(sale, context);
+      settleCommissions(sale, context);
     },
   },
   {
@@ -113,6 +116,8 @@ export function completePayment(payment: Row, context: Context): void {
   const business = businessOf(payment, context);
   if (!business) return;
   attributes['paid_at'] ||= businessClock(payment, context);
+  if (links['employee'] === undefined)
+    context.store.link(payment, 'employee', employeeOf(business, context)?.id ?? null);
   if (!links['currency']) context.store.link(payment, 'currency', business.links['currency'] ?? null);
   attributes['local_id'] ||= nextLocalId(payment, context);
 }

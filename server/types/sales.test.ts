@@ -109,4 +109,26 @@ describe('money', () => {
     const { commission_balance } = await read('employees/3');
     assert.equal(Number(commission_balance), 100 - Number(attributes['amount']));
   });
+
+  it('gives commissions for a booked service once its sale is paid in full, as long as the sale stands', async () => {
+    const earned = async () => Number((await read('employees/3'))['commission_balance']);
+    const start = await earned();
+    const { body: booked } = await server.request(
+      'GET',
+      'v1/appointment-services?filter[employee_ids]=3&filter[business_id]=1&page[size]=1',
+    );
+    const items = [item(100, { appointmentService: to('appointment-services', booked.data[0]!.id) })];
+    const { body } = await server.request('POST', 'v1/sales', sale('1', { items, payments: [payment(60)] }));
+    const path = `v1/sales/${body.data.id}`;
+    assert.equal(await earned(), start);
+
+    const payments = { data: [payment(500)] };
+    await server.request('PATCH', path, { data: { attributes: { relationships: { payments } } } });
+    const share = (await earned()) - start;
+    assert.ok(share > 0);
+    await server.request('DELETE', path);
+    assert.equal(await earned(), start);
+    await server.request('PATCH', path, { data: { attributes: { deleted_at: null } } });
+    assert.equal((await earned()) - start, share);
+  });
 });

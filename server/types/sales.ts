@@ -1,6 +1,7 @@
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import type { Row } from '../json-api/store';
+import { settleCommissions } from '../money/commissions';
 import { settleSale } from '../money/sale';
 import { nextLocalId } from './local-id';
 import { completePayment } from './payments';
@@ -74,4 +75,5 @@ function completeSale(sale: Row, context: Context): void {
     completePayment(payment, context);
   }
   settleSale(sale, context);
+  settleCommissions(sale, context);
 }

@@ -48,6 +48,20 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'payment-categories',
+    loadChildren: pageCode(() =>
+      import('../features/payment-categories/mobile/payment-categories.module').then(
+        (file) => file.PaymentCategoriesModule,
+      ),
+    ),
+  },
+  {
+    path: 'payment-methods',
+    loadChildren: pageCode(() =>
+      import('../features/payment-methods/mobile/payment-methods.module').then((file) => file.PaymentMethodsModule),
+    ),
+  },
+  {
     path: 'referral-sources',
     loadChildren: pageCode(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
@@ -72,6 +86,20 @@ const desktopPages: Routes = [
     path: 'locations',
     loadChildren: pageCode(() =>
       import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+  {
+    path: 'payment-categories',
+    loadChildren: pageCode(() =>
+      import('../features/payment-categories/desktop/payment-categories.module').then(
+        (file) => file.PaymentCategoriesModule,
+      ),
+    ),
+  },
+  {
+    path: 'payment-methods',
+    loadChildren: pageCode(() =>
+      import('../features/payment-methods/desktop/payment-methods.module').then((file) => file.PaymentMethodsModule),
     ),
   },
   {

@@ -29,6 +29,7 @@ import { ConnectionProblemComponent } from './connection-problem.component';
 import { injectContentFocus } from './content-focus';
 import { MobileTabsComponent } from './mobile-tabs/mobile-tabs.component';
 import { SideMenuComponent } from './side-menu/side-menu.component';
+import { TranslatePipe } from '../core/texts/translator';
 import { TopMenuComponent } from './top-menu/top-menu.component';
 import { AnalyticsService } from '../core/tracking/analytics.service';
 
@@ -45,6 +46,7 @@ import { AnalyticsService } from '../core/tracking/analytics.service';
     RouterOutlet,
     SideMenuComponent,
     TopMenuComponent,
+    TranslatePipe,
     VerifyEmailComponent,
   ],
   templateUrl: './shell.component.html',

@@ -23,6 +23,7 @@ import { ViewComponent } from './view/view.component';
 export { AppointmentClientListComponent } from './clients-list/appointment-client-list.component';
 export { AppointmentFormComponent } from './form/appointment-form.component';
 export { AppointmentTypeComponent } from './type/appointment-type.component';
+export { SearchAppointmentServiceModalComponent } from './services/search-appointment-service-modal.component';
 export { ViewComponent } from './view/view.component';
 
 /** Has no pages: `AppointmentsService` opens its dialogs, which look alike in both layouts. */

@@ -23,6 +23,7 @@ import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { followChanges } from '../../json-api/record-changes';
 import { dayOf, minutesOf, today } from '../../core/time/plain-time';
+import { SalesService } from '../../records/sales/sale';
 import { AppointmentsService } from '../../records/appointments/appointment';
 import { AppointmentClientsService } from '../../records/appointments/appointment-client';
 import type { Employee } from '../../records/staff/employee';
@@ -79,7 +80,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.loader.reload(true));
     // Whoever books publishes an event, but not after an answer that got lost.
-    followChanges([this.appointments, this.workingHours], ({ kind }) => {
+    followChanges([this.appointments, this.workingHours, inject(SalesService)], ({ kind }) => {
       if (kind === 'unknown') void this.loader.reload(true);
     });
     // What was chosen in a view may be saved after it has closed.

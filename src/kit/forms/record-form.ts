@@ -82,7 +82,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.loadFailed();
+          this.loadFailed(err);
         },
       });
   }
@@ -124,6 +124,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   /** The dialog stays covered, and can be closed. */
+  protected loadFailed(err: unknown): void;
   protected loadFailed(): void {
     return;
   }

@@ -3,7 +3,6 @@ import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -27,6 +26,9 @@ export class PaymentCategory extends BaseResource {
   };
 }
 
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const paymentCategories = () => import('../../features/payment-categories/mobile/payment-categories.module');
+
 @Injectable({ providedIn: 'root' })
 export class PaymentCategoriesService extends BaseService<PaymentCategory> {
   private readonly dialogs = inject(DialogOpener);
@@ -43,7 +45,8 @@ export class PaymentCategoriesService extends BaseService<PaymentCategory> {
   /** Resolves with the saved kind of expense, or with nothing after it was deleted or restored. */
   openForm(paymentCategoryId: string | null = null): Promise<PaymentCategory | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('PaymentCategoriesModule', 'FormComponent'),
+      modules: [paymentCategories],
+      screen: () => paymentCategories().then(({ FormComponent }) => FormComponent),
       inputs: { paymentCategoryId },
       options: centred('md'),
     });

@@ -3,7 +3,6 @@ import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -21,6 +20,9 @@ export class PaymentMethod extends BaseResource {
   override relationships = { business: toOne<Business>() };
 }
 
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const paymentMethods = () => import('../../features/payment-methods/mobile/payment-methods.module');
+
 @Injectable({ providedIn: 'root' })
 export class PaymentMethodsService extends BaseService<PaymentMethod> {
   private readonly dialogs = inject(DialogOpener);
@@ -36,7 +38,8 @@ export class PaymentMethodsService extends BaseService<PaymentMethod> {
 
   openForm(paymentMethodId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('PaymentMethodsModule', 'FormComponent'),
+      modules: [paymentMethods],
+      screen: () => paymentMethods().then(({ FormComponent }) => FormComponent),
       inputs: { paymentMethodId },
       options: centred('md'),
     });

@@ -44,6 +44,8 @@ export class Payment extends BaseResource {
   };
 }
 
+const payments = () => import('../../features/payments/payments.module');
+
 @Injectable({ providedIn: 'root' })
 export class PaymentsService extends BaseService<Payment> {
   private readonly dialogs = inject(DialogOpener);
@@ -57,10 +59,11 @@ export class PaymentsService extends BaseService<Payment> {
   openSalePaymentForm(
     payment: Payment | null,
     location: Location | null,
-    totals: unknown,
+    totals: { total: Amount; balance: Amount } | null,
   ): Promise<Payment | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('PaymentsModule', 'PaymentFormComponent'),
+      modules: [payments],
+      screen: () => payments().then(({ PaymentFormComponent }) => PaymentFormComponent),
       inputs: { payment, location, totals },
       options: sliding,
     });

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Logger } from '../../core/log/logger';
 import type { AppointmentService } from '../appointments/appointment-service';
 import { BaseResource } from '../../json-api/base-resource';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
-import { DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
+import { DialogOpener, plain, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Amount } from '../../core/money/money';
 import type { Discount } from './discount';
 import { JsonApiService } from '../../json-api/json-api-service';
+import type { Location } from '../business/location';
 import { toOne } from '../../json-api/relationships';
 import type { ServicePrice } from '../services/service-price';
 import type { Tax } from './tax';
@@ -32,6 +32,9 @@ export class SalesItem extends BaseResource {
   };
 }
 
+const sales = () => import('../../features/sales/sales.module');
+const appointments = () => import('../../features/appointments/appointments.module');
+
 @Injectable({ providedIn: 'root' })
 export class SalesItemsService extends JsonApiService<SalesItem> {
   private readonly logger = new Logger('SalesItemsService/SalesItem');
@@ -41,11 +44,23 @@ export class SalesItemsService extends JsonApiService<SalesItem> {
     super('sale-items', SalesItem);
   }
 
+  /** Searches what a location offers. Resolves with a new item that sells it. */
+  openServiceSearch(location: Location | null): Promise<SalesItem> {
+    return this.dialogs.open({
+      modules: [appointments],
+      screen: () =>
+        appointments().then(({ SearchAppointmentServiceModalComponent }) => SearchAppointmentServiceModalComponent),
+      inputs: { location: location ?? undefined, formType: 'sale' },
+      options: sliding,
+    });
+  }
+
   /** Resolves with the edited item, or with nothing when the dialog was dismissed. */
   openFormWithResource(salesItem: SalesItem): Promise<SalesItem | void> {
     return this.dialogs
       .open<unknown, unknown, SalesItem>({
-        screen: comingScreen('SalesModule', 'SalesItemFormComponent'),
+        modules: [sales],
+        screen: () => sales().then(({ SalesItemFormComponent }) => SalesItemFormComponent),
         inputs: { salesItem },
         options: plain,
       })

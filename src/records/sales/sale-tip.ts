@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Amount } from '../../core/money/money';
@@ -24,6 +23,8 @@ export class SalesTip extends BaseResource {
   };
 }
 
+const sales = () => import('../../features/sales/sales.module');
+
 @Injectable({ providedIn: 'root' })
 export class SalesTipsService extends BaseService<SalesTip> {
   private readonly dialogs = inject(DialogOpener);
@@ -32,8 +33,13 @@ export class SalesTipsService extends BaseService<SalesTip> {
     super('sale-tips', SalesTip);
   }
 
-  /** Resolves with the tip, not yet saved, or with nothing when the user deleted it. */
-  openForm(): Promise<SalesTip | undefined> {
-    return this.dialogs.open({ screen: comingScreen('SalesModule', 'TipsFormComponent'), options: sliding });
+  /** The first of the employees is proposed for a new tip. Resolves with the tip, not yet saved, or with nothing when the user deleted it. */
+  openForm(salesTip: SalesTip | null, employees: readonly Employee[]): Promise<SalesTip | undefined> {
+    return this.dialogs.open({
+      modules: [sales],
+      screen: () => sales().then(({ TipsFormComponent }) => TipsFormComponent),
+      inputs: { salesTip, employees },
+      options: sliding,
+    });
   }
 }

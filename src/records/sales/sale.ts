@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { of, type Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { ClientFilter, EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters';
 import type { Appointment } from '../appointments/appointment';
@@ -7,10 +8,10 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { Client } from '../clients/client';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Amount } from '../../core/money/money';
+import type { Identifier, ResourceObject } from '../../json-api/document';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter } from '../../kit/filters/list-filters';
@@ -46,7 +47,18 @@ export class Sale extends BaseResource {
     currency: toOne<Currency>(),
     payments: toMany<Payment>(),
   };
+
+  /** For the server no client is an empty one. */
+  override toRequest(): ResourceObject {
+    const request = super.toRequest();
+    return request.relationships?.['client']?.data === null
+      ? { ...request, relationships: { ...request.relationships, client: { data: {} as Identifier } } }
+      : request;
+  }
 }
+
+/** Its screen comes with it: where the feature is loaded, the dialog opens at once. */
+const sales = () => import('../../features/sales/sales.module');
 
 @Injectable({ providedIn: 'root' })
 export class SalesService extends BaseService<Sale> {
@@ -67,13 +79,29 @@ export class SalesService extends BaseService<Sale> {
     ]);
   }
 
+  /** What checks out a visit is looked for through that visit, by the form. */
+  protected override newestLike({ relationships }: Sale): Observable<{ data: readonly Sale[] }> {
+    if (relationships.appointmentClient.data) return of({ data: [] });
+    return this.all({
+      include: ['items', 'tips', 'payments'],
+      fields: {
+        sales: ['client', 'location', 'items', 'tips', 'payments'],
+        'sale-items': ['name', 'quantity', 'unit_amount'],
+        'sale-tips': ['value', 'tip_type'],
+        payments: ['amount', 'paid_at'],
+      },
+      remotefilter: { client_id: relationships.client.data?.id },
+    });
+  }
+
   openSaleForm(
     saleId: string | null = null,
     appointmentClient: AppointmentClient | null = null,
     appointment: Appointment | null = null,
   ): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('SalesModule', 'FormComponent'),
+      modules: [sales],
+      screen: () => sales().then(({ FormComponent }) => FormComponent),
       inputs: { saleId, appointmentClient, appointment },
       options: sliding,
     });

@@ -43,7 +43,8 @@ export function errorMessages(err: HttpErrorResponse, { message, errors }: Error
       return [{ message: 'Try again in a few minutes.', title: 'The System is in maintenance. ' }];
     case 0:
       // A connection that fails, or over which no answer comes.
-      if (err.error instanceof ProgressEvent || err.error instanceof DOMException) return [{ message: 'No internet connection!' }];
+      if (err.error instanceof ProgressEvent || err.error instanceof DOMException)
+        return [{ message: 'No internet connection!' }];
   }
   return err.status >= 500
     ? // The first letter is Cyrillic, as in the catalogues.

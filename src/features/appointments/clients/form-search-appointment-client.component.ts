@@ -26,7 +26,7 @@ import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { ReferralSource } from '../../../records/clients/referral-source';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
-import { recordsIn, replaceRecords } from '../record-rows';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { AppointmentStatusSelectComponent } from '../shared/appointment-status-select.component';
 import { ClientChoices } from './client-choices.service';
 import { ReferralSourceSelectComponent } from './referral-source-select.component';

@@ -9,7 +9,7 @@ import { AppointmentsService, type Appointment, type AppointmentType } from '../
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
-import { replaceRecords } from '../record-rows';
+import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';

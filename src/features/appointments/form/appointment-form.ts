@@ -6,7 +6,7 @@ import type { AppointmentService } from '../../../records/appointments/appointme
 import type { Business } from '../../../records/business/business';
 import type { Location } from '../../../records/business/location';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
-import { recordsIn, replaceRecords } from '../record-rows';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { compareStarts } from '../services/booked-service-row';
 import type { AppointmentDraft } from './appointment-draft';
 

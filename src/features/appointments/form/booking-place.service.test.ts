@@ -4,7 +4,7 @@ import { AppointmentServicesService } from '../../../records/appointments/appoin
 import { LocationsService } from '../../../records/business/location';
 import { startServices, startSession } from '../../../testing/records';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
-import { replaceRecords } from '../record-rows';
+import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { BookingPlace } from './booking-place.service';
 import { PricePreview } from './price-preview.service';
 

@@ -6,7 +6,7 @@ import { SessionService } from '../../../session/session.service';
 import type { AppointmentType } from '../../../records/appointments/appointment';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
-import { replaceRecords } from '../record-rows';
+import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { AppointmentForm } from './appointment-form';
 import { PricePreview } from './price-preview.service';
 

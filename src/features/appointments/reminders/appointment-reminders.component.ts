@@ -18,7 +18,7 @@ import { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { BusinessWallet } from '../form/business-wallet.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
-import { recordsIn, replaceRecords } from '../record-rows';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { AppointmentNotificationFormComponent } from './appointment-notification-form.component';
 import { LatestReminders } from './latest-reminders.service';
 

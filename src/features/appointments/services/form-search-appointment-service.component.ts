@@ -28,7 +28,7 @@ import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmat
 import { CurrencyConverterComponent } from '../../../kit/basics/currency-converter/currency-converter.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { SeeMoreComponent } from '../../../kit/basics/see-more/see-more.component';
-import { recordsIn, replaceRecords } from '../record-rows';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { compareStarts, endOfLast, toRows } from './booked-service-row';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
 import { SearchAppointmentServiceModalComponent } from './search-appointment-service-modal.component';

@@ -10,7 +10,6 @@ import { FormSearchInputComponent } from '../../../kit/inputs/search-input/form-
 import { BaseSearchModal } from '../../../record-kit/searches/base-search-modal';
 import type { AppointmentType } from '../../../records/appointments/appointment';
 import { BaseCollection } from '../../../json-api/base-collection';
-import { comingScreen } from '../../../kit/dialogs/coming-screen';
 import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { Employee } from '../../../records/staff/employee';
 import type { Location } from '../../../records/business/location';
@@ -31,6 +30,8 @@ import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-tab
 import { TagComponent } from '../../../kit/basics/tag/tag.component';
 import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
+
+const sales = () => import('../../sales/sales.module');
 
 const tagColors: Partial<Record<string, `${ColorEnum}`>> = { single: 'success', class: 'info', package: 'warning' };
 
@@ -174,7 +175,8 @@ export class SearchAppointmentServiceModalComponent extends BaseSearchModal<Serv
 
   private openSaleItemForm(servicePriceId: string): Promise<unknown> {
     return this.dialogs.open({
-      screen: comingScreen('SalesModule', 'SearchSalesServiceItemFormComponent'),
+      modules: [sales],
+      screen: () => sales().then(({ SearchSalesServiceItemFormComponent }) => SearchSalesServiceItemFormComponent),
       inputs: { locationId: this.location()?.id, servicePriceId },
       options: sliding,
     });

@@ -30,7 +30,7 @@ import type { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
-import { replaceRecords } from '../record-rows';
+import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { appointmentViewQuery } from './appointment-view.query';
 import { CheckOut } from './check-out.service';
 import { ClientSaver } from './client-saver.service';

@@ -16,7 +16,7 @@ import { ClientVisitsComponent } from '../profile/desktop/client-visits.componen
 import { DesktopClientsViewComponent } from '../profile/desktop/desktop-clients-view.component';
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
-import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
+import { SalePaidStatusComponent } from '../../sales/shared/sale-paid-status.component';
 import { ClientCardComponent } from './client-card/client-card.component';
 import { ClientGroupsComponent } from './client-groups/client-groups.component';
 import { DesktopClientsListComponent } from './desktop-clients-list.component';

@@ -24,7 +24,7 @@ import { MobileClientsViewComponent } from '../profile/mobile/mobile-clients-vie
 import { DetailCardComponent, DetailComponent } from '../profile/mobile/detail-card.component';
 import { ClientPortraitComponent } from '../profile/portrait/client-portrait.component';
 import { ClientVisitStatusComponent } from '../profile/visit/client-visit-status.component';
-import { SalePaidStatusComponent } from '../profile/visit/sale-paid-status.component';
+import { SalePaidStatusComponent } from '../../sales/shared/sale-paid-status.component';
 import { MobileClientsListComponent } from './mobile-clients-list.component';
 import { ClientsRoutingModule } from './clients-routing.module';
 

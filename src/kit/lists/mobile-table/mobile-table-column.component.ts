@@ -125,4 +125,9 @@ export class MobileTableColumnComponent {
       ...marks.filter(Boolean),
     ].join(' ');
   }
+
+  /** People choose any colour: with this much ink in it each can be read, even white. */
+  protected readable(color: string | null | undefined): string | null {
+    return color ? `color-mix(in srgb, #${color} 38%, var(--ink))` : null;
+  }
 }

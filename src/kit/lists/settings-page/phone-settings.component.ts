@@ -47,9 +47,15 @@ export class PhoneSettingsComponent {
   /** Lets the rows be moved by their handles. */
   readonly sortable = input(false, { transform: booleanAttribute });
   readonly placeholders = input(10);
+  /** Rows that stand out, such as the default. */
+  readonly isChosen = input<(record: never) => boolean>(() => false);
 
   protected readonly icons = IconsEnum;
   protected readonly columns = contentChild<TemplateRef<{ $implicit: unknown }>>(TemplateRef);
+
+  protected isMarked(record: BaseResource): boolean {
+    return this.isChosen()(record as never);
+  }
 
   protected nameOf({ attributes }: BaseResource): string {
     return (attributes as { name?: string }).name ?? '';

@@ -7,7 +7,7 @@ import { ClientsService } from '../../../../records/clients/client';
 import { SalesService, type Sale } from '../../../../records/sales/sale';
 import { startServices } from '../../../../testing/records';
 import { ClientVisitStatusComponent } from './client-visit-status.component';
-import { SalePaidStatusComponent } from './sale-paid-status.component';
+import { SalePaidStatusComponent } from '../../../sales/shared/sale-paid-status.component';
 
 describe('one client’s view of a booked service', () => {
   const visitOf = (status: string, cancellation_reason: string) => {

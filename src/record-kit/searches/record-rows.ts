@@ -1,5 +1,5 @@
 import { FormControl, FormGroup, type FormArray } from '@angular/forms';
-import type { PickedRow } from '../../record-kit/searches/record-picker';
+import type { PickedRow } from './record-picker';
 import { replaceRows } from '../../kit/inputs/selection-row';
 
 export function recordsIn<Item>(array: FormArray<PickedRow<Item>>): Item[] {

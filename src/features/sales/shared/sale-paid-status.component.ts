@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/texts/translator';
-import type { Sale } from '../../../../records/sales/sale';
-import { TagComponent } from '../../../../kit/basics/tag/tag.component';
+import { TranslatePipe } from '../../../core/texts/translator';
+import type { Sale } from '../../../records/sales/sale';
+import { TagComponent } from '../../../kit/basics/tag/tag.component';
 
 /** How far a sale is paid. Without a sale nothing is. */
 @Component({

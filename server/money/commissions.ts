@@ -1,0 +1,55 @@
+import type { Context } from '../json-api/context';
+import type { Row } from '../json-api/store';
+import { cents, money } from './amounts';
+import { serviceOf } from './sale';
+
+/**
+ * Once a sale is paid in full, whoever has worked for it gets a commission for each booked service. Deleting the sale
+ * takes it back, restoring it brings it again.
+ */
+export function settleCommissions(sale: Row, context: Context): void {
+  const { store } = context;
+  const isDeleted = Boolean(sale.attributes['deleted_at']);
+  const logs = store.rows('commission-logs');
+  for (const item of store.linked(sale, 'items')) {
+    const booked = store.linkedOne(item, 'appointmentService');
+    for (const employee of booked ? store.linked(booked, 'employees') : []) {
+      const log = logs.find(({ links }) => links['model'] === item.id && links['recipient'] === employee.id);
+      if (log) change(log, { deleted_at: isDeleted ? new Date().toISOString() : null }, context);
+      else if (!isDeleted && cents(sale.attributes['balance']) >= 0) write(item, employee, booked!, context);
+    }
+  }
+}
+
+function write(item: Row, employee: Row, booked: Row, context: Context): void {
+  const { store } = context;
+  const rule = findRule(employee, serviceOf(booked, context), context);
+  if (!rule) return;
+  const { commission_type: type, value } = rule.attributes;
+  const total = cents(item.attributes['total_amount']);
+  const amount = type === 'percentage' ? Math.round((total * Number(value)) / 100) : cents(value);
+  const log = store.add(
+    'commission-logs',
+    { amount: money(amount), commission_snapshot: { type, value }, created_at: new Date().toISOString() },
+    { recipient: employee.id, commission: rule.id, model: item.id, currency: employee.links['currency'] ?? null },
+  );
+  store.definition(log.type).saved?.(log, context, undefined);
+}
+
+/** The employee's own for the service, everybody's for it, the employee's usual one, everybody's usual one. */
+function findRule(employee: Row, service: Row | undefined, { store }: Context): Row | undefined {
+  const rules = store.rows('commissions').filter(({ links }) => links['business'] === employee.links['business']);
+  const find = (target: string, recipient: string | null) =>
+    rules.find(
+      ({ attributes, links }) =>
+        String(attributes['commissionable_id'] || '') === target && (links['recipient'] ?? null) === recipient,
+    );
+  const own = service && (find(service.id, employee.id) ?? find(service.id, null));
+  return own ?? find('', employee.id) ?? find('', null);
+}
+
+function change(row: Row, attributes: Row['attributes'], context: Context): void {
+  const before = { ...row, attributes: { ...row.attributes } };
+  Object.assign(row.attributes, attributes);
+  context.store.definition(row.type).saved?.(row, context, before);
+}

@@ -1,0 +1,232 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  model,
+  viewChild,
+  type OnInit,
+  type Type,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Logger } from '../../../core/log/logger';
+import { toCents, type Amount } from '../../../core/money/money';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { ToastService } from '../../../core/toast/toast.service';
+import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
+import { isAnswerLost } from '../../../json-api/saving/lost-answer';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { DialogOpener, refuse, sliding } from '../../../kit/dialogs/dialog-opener';
+import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
+import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
+import type { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
+import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { PaymentsService, type Payment } from '../../../records/sales/payment';
+import { SalesService, type Sale } from '../../../records/sales/sale';
+import { SalesItemsService, type SalesItem } from '../../../records/sales/sale-item';
+import { SalesTipsService, type SalesTip } from '../../../records/sales/sale-tip';
+import { CompleteComponent } from '../complete/complete.component';
+import { ItemKindComponent } from '../items/item-kind.component';
+import { OpenSale } from './open-sale.service';
+import { SaleCalculation } from './sale-calculation.service';
+import { SaleColleagues } from './sale-colleagues.service';
+import { fillSale } from './sale-draft';
+import { listsOf } from './sale-lists';
+import { SaleLocation } from './sale-location.service';
+import { calculatePayment } from './sale-totals';
+import { saleIncludes } from './stored-sale';
+
+/** Sells to one client, usually what was booked, and takes the payments for it. The server works out every amount. */
+@Component({
+  selector: 'app-sale',
+  standalone: false,
+  templateUrl: './form.component.html',
+  styleUrl: './form.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [OpenSale, SaleCalculation, SaleColleagues, SaleLocation],
+})
+export class FormComponent extends RecordForm<Sale> implements OnInit {
+  /** Empty for a new sale. */
+  readonly saleId = model<string | null>(null);
+  /** Both of the visit that the sale checks out. */
+  readonly appointmentClient = model<AppointmentClient | null>(null);
+  readonly appointment = model<Appointment | null>(null);
+
+  override readonly thing = 'sale';
+  protected override readonly logger = new Logger('SalesForm');
+  protected override readonly records = inject(SalesService);
+  protected override readonly include = saleIncludes;
+  protected readonly sale = inject(OpenSale);
+  protected override readonly form = this.sale.form;
+  protected readonly calculation = inject(SaleCalculation);
+  protected readonly totals = this.calculation.totals;
+  protected readonly calculatePayment = calculatePayment;
+  protected readonly formats = DateFormats;
+  protected readonly balance = computed(() => toCents(this.totals()?.balance));
+  protected readonly getLocationTitle = computed(
+    () => (this.stored() ?? this.appointment())?.relationships.location.data?.attributes.name,
+  );
+
+  private readonly colleagues = inject(SaleColleagues);
+  private readonly place = inject(SaleLocation);
+  private readonly appointments = inject(AppointmentsService);
+  private readonly payments = inject(PaymentsService);
+  private readonly items = inject(SalesItemsService);
+  /** Created before a sale is read, or its tips come without their class. */
+  private readonly tips = inject(SalesTipsService);
+  private readonly confirmation = inject(ConfirmationService);
+  private readonly toasts = inject(ToastService);
+  private readonly dialogs = inject(DialogOpener);
+  private readonly injector = inject(Injector);
+  private readonly sheet = viewChild.required<ActionSheet>('sheet');
+  private isUnpaid = false;
+  private hasNewPayment = false;
+
+  constructor() {
+    super();
+    this.form.controls.client.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (!this.stored()) void this.sale.changeClient();
+    });
+  }
+
+  ngOnInit(): void {
+    const [id, visitor, appointment] = [this.saleId(), this.appointmentClient(), this.appointment()];
+    if (appointment) this.sale.appointmentClient = visitor;
+    if (id) this.loadDataFromServer(id);
+    else if (appointment && visitor) this.sale.takeVisit(appointment, visitor);
+    if (!id) this.hideLoader();
+    this.place.follow();
+  }
+
+  protected async addItem(): Promise<void> {
+    const { location } = this.form.getRawValue();
+    const step = await this.openStep<ItemKindComponent, SalesItem>(ItemKindComponent, { location });
+    if (step?.result) await this.sale.changeItems([...this.sale.salesItems(), step.result]);
+  }
+
+  protected async manageSalesItem(item: SalesItem): Promise<void> {
+    const discount = item.relationships.discount.data;
+    await this.items.openFormWithResource(item);
+    if (item.relationships.discount.data?.id !== discount?.id) this.calculation.keepDiscount(item);
+    await this.sale.changeItems(this.sale.salesItems());
+  }
+
+  protected async removeSalesItem(item: SalesItem): Promise<void> {
+    this.confirmation.setTitle('Remove item').setLabel('Are you sure you want to remove this item?');
+    if (await outcomeOf(this.confirmation.open()))
+      await this.sale.changeItems(this.sale.salesItems().filter((other) => other !== item));
+  }
+
+  /** Before the server has worked it out, only a fixed tip has an amount. */
+  protected amountOf({ attributes }: SalesTip): Amount {
+    return attributes.amount ?? (attributes.tip_type === 'fixed' ? attributes.value : 0);
+  }
+
+  protected openAppointment(item: SalesItem): void {
+    const id = item.relationships.appointmentService.data?.relationships.appointment.data?.id;
+    if (id) void this.appointments.openAppointmentsForm(id);
+  }
+
+  protected async manageSalesTip(salesTip: SalesTip | null = null): Promise<void> {
+    const employees = this.sale.employees();
+    const step = await outcomeOf(this.tips.openForm(salesTip, employees));
+    if (step) await this.sale.changeTips(exchange(this.sale.salesTips(), salesTip, step.result));
+  }
+
+  /** Only with amounts that hold: the form proposes what is left to pay. */
+  protected async openPayment(payment: Payment | null = null): Promise<void> {
+    if (this.calculation.isCalculateOnn() || !(await this.sale.hasTotals())) return;
+    const { location } = this.form.getRawValue();
+    const step = await outcomeOf(this.payments.openSalePaymentForm(payment, location, this.totals()));
+    if (step) await this.sale.changePayments(exchange(this.sale.salePayments(), payment, step.result));
+  }
+
+  /** Asks first whether the sale may be saved while money is owed. */
+  protected async action(): Promise<void> {
+    const isAsking = this.form.valid && (await this.sale.hasTotals()) && this.balance() < 0;
+    if (isAsking) this.sheet().open();
+    else this.saveAs(false);
+  }
+
+  protected saveAs(isUnpaid: boolean): void {
+    this.isUnpaid = isUnpaid;
+    this.update();
+  }
+
+  protected override fill(sale: Sale): void {
+    this.colleagues.stored = listsOf(sale);
+    this.sale.show(sale);
+  }
+
+  protected override write(sale: Sale): void {
+    const draft = this.sale.draft();
+    fillSale(sale, { ...draft, ...this.colleagues.changed(draft) });
+  }
+
+  protected override async check(): Promise<void> {
+    await super.check();
+    if (!(await this.sale.hasTotals())) return refuse();
+    this.hasNewPayment = this.sale.salePayments().some(({ id }) => !id);
+    const stored = this.stored();
+    if (stored) await this.colleagues.joinMoney(stored.id);
+    else if (this.sale.appointmentClient) await this.lookForSale(this.sale.appointmentClient);
+  }
+
+  protected override async send(sale: Sale, before?: ResourceObject): Promise<JsonApiDocument> {
+    try {
+      return await super.send(sale, before);
+    } catch (err) {
+      this.colleagues.wasSent ||= isAnswerLost(err);
+      throw err;
+    }
+  }
+
+  /** The sale is saved: the dialog closes however the last screen ends. */
+  protected override async finish(outcome: FormOutcome): Promise<void> {
+    if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment)
+      await this.openStep(CompleteComponent, { totals: this.totals() });
+    this.save();
+  }
+
+  protected override loadFailed(err: unknown): void {
+    this.activeModalService.dismiss(err);
+  }
+
+  /** A visit has one sale: when somebody else has made it meanwhile, the money that was entered here goes there. */
+  private async lookForSale(visitor: AppointmentClient): Promise<void> {
+    const sale = await this.colleagues.findSale(visitor);
+    if (!sale) return;
+    const mine = this.sale.lists();
+    this.saleId.set(sale.id);
+    this.isNew.set(false);
+    this.show(sale);
+    await this.colleagues.takeMoney(sale, mine);
+    // An earlier attempt had reached the server, although its answer got lost.
+    if (this.colleagues.wasSent && !this.colleagues.hasNewMoney()) return;
+    this.toasts.info('Somebody has sold this visit meanwhile. Please check the sale and save it.');
+    return refuse();
+  }
+
+  private openStep<Screen, Result>(
+    screen: Type<Screen>,
+    inputs: DialogInputs<Screen>,
+  ): Promise<{ result: Result | undefined } | null> {
+    return outcomeOf(this.dialogs.openDialog<Screen, Result | undefined>(screen, inputs, sliding, this.injector));
+  }
+}
+
+/** Nothing when the dialog was dismissed. */
+function outcomeOf<Result>(dialog: Promise<Result>): Promise<{ result: Result } | null> {
+  return dialog.then(
+    (result) => ({ result }),
+    () => null,
+  );
+}
+
+/** A form gives back its record, or nothing when the user took it away. */
+function exchange<Row>(rows: readonly Row[], former: Row | null, result: Row | undefined): Row[] {
+  const others = former ? rows.flatMap((row) => (row === former ? (result ?? []) : row)) : [...rows];
+  return former || !result ? others : [...others, result];
+}

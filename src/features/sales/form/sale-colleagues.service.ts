@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
+import { SalesService, type Sale } from '../../../records/sales/sale';
+import { OpenSale } from './open-sale.service';
+import type { SaleLists } from './sale-draft';
+import { changedLists, choiceOfPayment, choiceOfTip, joinLists, listsOf } from './sale-lists';
+import { saleIncludes } from './stored-sale';
+
+/** Looks what colleagues did while the form was open, so that no visit is sold twice and no payment is lost. */
+@Injectable()
+export class SaleColleagues {
+  /** An attempt to save whose answer got lost may have reached the server. */
+  wasSent = false;
+  /** The lists as the server had them when it was last asked. */
+  stored?: SaleLists;
+
+  private readonly sale = inject(OpenSale);
+  private readonly sales = inject(SalesService);
+  private readonly visits = inject(AppointmentClientsService);
+
+  /** The sale that the visit has by now. */
+  async findSale({ id }: AppointmentClient): Promise<Sale | null> {
+    const visit = await lastValueFrom(this.visits.get(id, { include: ['sales'] }));
+    const sale = visit.getSale();
+    return sale?.id ? this.read(sale.id) : null;
+  }
+
+  read(id: string): Promise<Sale> {
+    return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
+  }
+
+  /** Payments and tips travel as whole lists, and the server deletes what they lack. */
+  async joinMoney(id: string): Promise<void> {
+    if (this.hasNewMoney()) await this.takeMoney(await this.read(id), this.sale.lists(), this.stored);
+  }
+
+  /** Adds the money of the form to what the server has by now. Without `before` all that is stored is new to the form. */
+  async takeMoney(now: Sale, mine: SaleLists, before?: SaleLists): Promise<void> {
+    const { tips, payments } = listsOf(now);
+    const { wasSent } = this;
+    this.stored = { items: this.stored!.items, tips, payments };
+    await this.sale.takeMoney({
+      tips: joinLists({ before: before?.tips ?? [], mine: mine.tips, now: tips, choice: choiceOfTip, wasSent }),
+      payments: joinLists({
+        before: before?.payments ?? [],
+        mine: mine.payments,
+        now: payments,
+        choice: choiceOfPayment,
+        wasSent,
+      }),
+    });
+  }
+
+  hasNewMoney(): boolean {
+    const { tips, payments } = this.changed(this.sale.lists());
+    return tips !== this.stored!.tips || payments !== this.stored!.payments;
+  }
+
+  /** What the user left as it was stays as it was stored, and so out of the save. */
+  changed(lists: SaleLists): SaleLists {
+    return this.stored ? changedLists(this.stored, lists) : lists;
+  }
+}

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { PaymentsService, type Payment } from '../../../records/sales/payment';
+import { startServices } from '../../../testing/records';
+import { choiceOfPayment, joinLists } from './sale-lists';
+
+describe('the payments of a sale that others take too', () => {
+  /** "7: 30" is the stored payment 7 of 30, ": 30" one that is not saved yet. */
+  const read = (list: string): Payment[] =>
+    list.split(', ').flatMap((text) => {
+      if (!text) return [];
+      const [id = '', amount] = text.split(': ');
+      const payment = Object.assign(TestBed.inject(PaymentsService).new(), { id });
+      payment.attributes.amount = Number(amount);
+      return [payment];
+    });
+
+  for (const { when, before, mine, now, saved, wasSent = false } of [
+    { when: 'nobody else was there', before: '1: 10', mine: '1: 10, : 20', now: '1: 10', saved: '1: 10, : 20' },
+    { when: 'a colleague took one', before: '', mine: ': 20', now: '5: 20', saved: ': 20, 5: 20' },
+    { when: 'a colleague changed one', before: '1: 10', mine: '1: 10, : 5', now: '1: 15', saved: '1: 15, : 5' },
+    { when: 'both changed one', before: '1: 10', mine: '1: 12', now: '1: 15', saved: '1: 12' },
+    {
+      when: 'a colleague removed one',
+      before: '1: 10, 2: 5',
+      mine: '1: 10, 2: 5, : 3',
+      now: '2: 5',
+      saved: '2: 5, : 3',
+    },
+    { when: 'this user removed one', before: '1: 10, 2: 5', mine: '2: 5', now: '1: 10, 2: 5', saved: '2: 5' },
+    { when: 'the first attempt had arrived', before: '', mine: ': 20', now: '5: 20', saved: '5: 20', wasSent: true },
+    {
+      when: 'of two alike one had arrived',
+      before: '',
+      mine: ': 20, : 20',
+      now: '5: 20',
+      saved: '5: 20, : 20',
+      wasSent: true,
+    },
+  ]) {
+    it(`are all kept, each once, when ${when}`, () => {
+      startServices();
+      const lists = { before: read(before), mine: read(mine), now: read(now) };
+      const joined = joinLists({ ...lists, choice: choiceOfPayment, wasSent });
+      expect(joined.map(({ id, attributes }) => `${id}: ${attributes.amount}`).join(', ')).toBe(saved);
+    });
+  }
+});

@@ -1,0 +1,16 @@
+/** All that the form shows of a sale. */
+export const saleIncludes = [
+  'location',
+  'items.discount',
+  'items.tax',
+  'items.servicePrice.service',
+  'items.appointmentService.appointment',
+  'items.appointmentService.resources',
+  'items.appointmentService.employees',
+  'client',
+  'tips.employee',
+  'tips.currency',
+  'payments.currency',
+  'payments.paymentMethod',
+  'payments.cashRegister',
+];

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import type { Amount } from '../../../core/money/money';
+import { CurrentSession } from '../../../core/session/current-session';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import type { Discount } from '../../../records/sales/discount';
+import type { SalesItem } from '../../../records/sales/sale-item';
+import type { Tax } from '../../../records/sales/tax';
+
+/** Changes what one item of a sale costs. It writes into the item itself; the sale is priced anew afterwards. */
+@Component({
+  selector: 'app-sales-item-form',
+  standalone: false,
+  templateUrl: './item-form.component.html',
+  styleUrl: './fields.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SalesItemFormComponent extends BaseModal implements OnInit {
+  readonly salesItem = model<SalesItem | null>(null);
+
+  protected readonly form = new FormGroup({
+    unit_amount: new FormControl<Amount>(null),
+    discount: new FormControl<Discount | null>(null),
+    tax: new FormControl<Tax | null>(null),
+  });
+  protected readonly currency = inject(CurrentSession).business()?.relationships.currency.data?.attributes.code;
+  protected readonly title = computed(() => {
+    const { attributes, relationships } = this.salesItem()!;
+    const price = relationships.appointmentService.data?.relationships.servicePrice.data;
+    return attributes.name || price?.relationships.service.data?.attributes.name || '';
+  });
+
+  ngOnInit(): void {
+    const { attributes, relationships } = this.salesItem()!;
+    const { discount, tax } = relationships;
+    this.form.setValue({
+      unit_amount: attributes.unit_amount,
+      discount: discount.data?.id ? discount.data : null,
+      tax: tax.data?.id ? tax.data : null,
+    });
+  }
+
+  protected submit(): void {
+    const item = this.salesItem()!;
+    const { unit_amount, discount, tax } = this.form.getRawValue();
+    item.attributes.unit_amount = unit_amount;
+    // What was not chosen yet stays open: the server then looks for it.
+    if (discount || item.relationships.discount.data) item.relationships.discount.data = discount;
+    if (tax || item.relationships.tax.data) item.relationships.tax.data = tax;
+    this.save(item);
+  }
+}

@@ -1,0 +1,200 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { BrowserContext, Page } from 'playwright-core';
+import type { StandInServer } from '../../server/server';
+import { applicationForTests, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+
+const open = applicationForTests();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const saleOf = (page: Page) => page.locator('app-sale');
+
+/** A visit of one client that nobody has sold yet, opened from the calendar. */
+async function openVisit(layout: Layout) {
+  const application = await open({ layout, user: 'owner' });
+  const { page, server } = application;
+  const { store } = server;
+  const visit = store.rows('appointments').find((appointment) => {
+    const clients = store.linked(appointment, 'clients');
+    const isPlain = store.linked(appointment, 'services').length === 2 && !appointment.attributes['deleted_at'];
+    return isPlain && clients.length === 1 && !store.linked(clients[0]!, 'sales').length;
+  })!;
+  const visitor = store.linked(visit, 'clients')[0]!;
+  const client = store.linkedOne(visitor, 'client')!;
+  const name = [client.attributes['first_name'], client.attributes['last_name']].join(' ');
+  const day = String(store.linked(visit, 'services')[0]!.attributes['start_at']).slice(0, 10);
+  await page.goto(`/calendar?date=${day}`);
+  const box = page.locator('vn-appointment').filter({ hasText: String(client.attributes['last_name']) });
+  await box.first().click();
+  return { ...application, box: box.first(), name, visitor, sales: () => store.linked(visitor, 'sales') };
+}
+
+async function checkOut(page: Page): Promise<void> {
+  await button(page, 'Checkout').click();
+  await saleOf(page).locator('dl').getByText('Total', { exact: true }).waitFor();
+}
+
+async function pay(page: Page, amount: number | null, method: string): Promise<void> {
+  await saleOf(page).getByRole('button', { name: 'Make payment' }).click();
+  const form = page.locator('app-payment-form');
+  await form.getByRole('radio', { name: method, exact: true }).click();
+  if (amount !== null) await form.getByLabel('Amount').fill(String(amount));
+  await form.getByRole('button', { name: 'Make payment' }).click();
+  await form.waitFor({ state: 'detached' });
+}
+
+async function save(page: Page, choice?: string): Promise<void> {
+  await saleOf(page).getByRole('button', { name: 'Save', exact: true }).click();
+  if (choice) await button(page, choice).click();
+}
+
+/** What the server has of the payments of one sale. */
+function paid(server: StandInServer, sale: ReturnType<StandInServer['store']['rows']>[number] | undefined): unknown[] {
+  return sale ? server.store.linked(sale, 'payments').map(({ attributes }) => attributes['amount']) : [];
+}
+
+/** The server makes the first sale, but nobody hears of it. */
+async function loseFirstAnswer(context: BrowserContext): Promise<void> {
+  let isLost = false;
+  await context.route(/v1\/sales$/, async (route) => {
+    if (route.request().method() !== 'POST' || isLost) return route.continue();
+    isLost = true;
+    await route.fetch();
+    return route.abort('internetdisconnected');
+  });
+}
+
+describe('a visit is checked out', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`from the calendar to "Paid" and back (${layout})`, async () => {
+      const { page, server, errors, box, name, sales } = await openVisit(layout);
+      await box.or(page.locator('app-view')).first().waitFor();
+      await checkOut(page);
+
+      const sale = saleOf(page);
+      await sale.locator('vn-sale-item button').first().click();
+      const item = page.locator('app-sales-item-form');
+      await item.getByLabel('Price').fill('50');
+      await item.getByLabel('Discount').selectOption({ index: 1 });
+      await item.getByRole('button', { name: 'Submit' }).click();
+      await sale
+        .getByText(/^Discount \(|Discount$/)
+        .first()
+        .waitFor();
+      await sale.getByRole('button', { name: 'Add tip' }).click();
+      const tip = page.locator('app-tips-form');
+      await tip.getByLabel('Amount').fill('5');
+      await tip.getByLabel('Type').selectOption({ label: 'Fixed' });
+      await tip.getByRole('button', { name: 'Save' }).click();
+      await sale.getByText(/Tip for/).waitFor();
+
+      await pay(page, 20, 'Cash');
+      await sale.getByText(/% paid/).waitFor();
+      await pay(page, null, 'Card');
+      await save(page);
+      await page.getByText('Successful payment!').waitFor();
+      await page.getByText('100%').waitFor();
+      await button(page, 'CONTINUE').click();
+      await sale.waitFor({ state: 'detached' });
+
+      const [stored] = sales();
+      assert.deepEqual([sales().length, Number(stored!.attributes['balance'])], [1, 0]);
+      assert.equal(server.store.linked(stored!, 'tips')[0]!.attributes['amount'], '5.00');
+      assert.equal(paid(server, stored).length, 2);
+      await page.locator('app-view').getByRole('button', { name: 'Close' }).click();
+      await box.getByLabel('Paid', { exact: true }).waitFor();
+
+      const calendar = page.url();
+      await page.goto('/clients');
+      await page.getByText(name).first().click();
+      const profile = page.getByRole('dialog').last();
+      if (layout === 'phone') await profile.getByRole('tab', { name: 'Sales' }).click();
+      await profile.locator('vn-sale-paid-status').getByText('Paid', { exact: true }).first().waitFor();
+      await page.goto(calendar);
+      await box.click();
+      await button(page, 'View').click();
+      await sale.getByRole('button', { name: 'Delete sale' }).click();
+      await button(page, 'Confirm').click();
+      await sale.waitFor({ state: 'detached' });
+      await page.locator('app-view').getByRole('button', { name: 'Close' }).click();
+      await box.getByLabel('Unpaid').waitFor();
+      assert.deepEqual(errors, []);
+    });
+  }
+
+  it('once, although the answer to the first attempt got lost', async () => {
+    const { page, context, server, sales } = await openVisit('phone');
+    await checkOut(page);
+    await pay(page, 20, 'Cash');
+    await loseFirstAnswer(context);
+    await save(page, 'Save Part-Paid');
+    await page.getByText('No internet connection!').first().waitFor();
+    assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
+
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
+  });
+
+  it('once without a visit too, although the first answer got lost', async () => {
+    const { page, context, server } = await open({ layout: 'desktop', user: 'owner', path: '/calendar' });
+    await button(page, 'Create new...').click();
+    await button(page, 'New Sale').click();
+    const sale = saleOf(page);
+    await sale.getByRole('button', { name: 'Select client' }).click();
+    await page.getByText('Laura Minkova').last().click();
+    await sale.getByRole('button', { name: 'Add Items for sale' }).click();
+    await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
+    await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
+    await page.getByRole('radio', { name: /^Ivan Markov/ }).click();
+    await button(page, 'Submit').click();
+    await pay(page, null, 'Cash');
+    const before = server.store.rows('sales').length;
+    await loseFirstAnswer(context);
+    await save(page);
+    await page.getByText('No internet connection!').first().waitFor();
+    await save(page);
+    await page.getByText('Successful payment!').waitFor();
+    const made = server.store.rows('sales').slice(before);
+    assert.deepEqual([made.length, paid(server, made[0])], [1, ['26.00']]);
+  });
+
+  it('into the sale that a colleague has made meanwhile, with the payments of both', async () => {
+    const { page, server, visitor, sales } = await openVisit('desktop');
+    await checkOut(page);
+    await pay(page, 20, 'Cash');
+    const other = await open({ layout: 'desktop', user: 'owner' });
+    await other.close();
+    const { store } = server;
+    const [old] = store.rows('sales').filter((sale) => store.linked(sale, 'payments').length === 1);
+    store.link(old!, 'appointmentClient', visitor.id);
+    const [before] = paid(server, old);
+
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Somebody has sold this visit meanwhile.').waitFor();
+    assert.deepEqual([sales().length, paid(server, old)], [1, [before]]);
+    await saleOf(page).locator('section').last().getByText('€20').waitFor();
+    await save(page);
+    await page.getByText('Successful payment!').waitFor();
+    assert.deepEqual([sales().length, paid(server, old)], [1, [before, '20.00']]);
+  });
+
+  it('without losing the payment that a colleague takes for the same sale', async () => {
+    const { page, server, sales } = await openVisit('phone');
+    await checkOut(page);
+    await save(page, 'Save Unpaid');
+    await button(page, 'View').click();
+    await saleOf(page).locator('dl').getByText('Total', { exact: true }).waitFor();
+    const [sale] = sales();
+    const { store } = server;
+    const colleague = store.rows('payments').find(({ links }) => !links['model'])!;
+    colleague.attributes['amount'] = '7.00';
+    store.link(colleague, 'model', `sales/${sale!.id}`);
+
+    await pay(page, 20, 'Cash');
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    await expectEventually(() => Promise.resolve(paid(server, sale).sort()), ['20.00', '7.00']);
+  });
+});
