@@ -11,4 +11,4 @@ if (!globalThis.crypto.subtle) {
   const { webcrypto } = await import('node:crypto');
   Object.defineProperty(globalThis, 'crypto', { value: webcrypto });
 }
-performance.getEntriesByType ??= () => [];
+if (!('getEntriesByType' in performance)) Object.assign(performance, { getEntriesByType: () => [] });
