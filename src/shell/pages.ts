@@ -67,6 +67,10 @@ const phonePages: Routes = [
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
+  {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -107,6 +111,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
+  },
+  {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
 ];
 

@@ -12,6 +12,8 @@ interface SettingsPage {
   thing: string;
   notFound: string;
   sortable?: boolean;
+  /** The number that a new one needs too. */
+  numberLabel?: string;
 }
 
 const pages: SettingsPage[] = [
@@ -39,6 +41,13 @@ const pages: SettingsPage[] = [
     notFound: 'No expense types were found.',
     sortable: true,
   },
+  {
+    path: '/taxes',
+    addTitle: 'New tax',
+    nameLabel: 'Tax Name',
+    thing: 'tax',
+    notFound: 'No taxes were found.',
+  },
 ];
 
 const open = applicationForTests();
@@ -51,7 +60,7 @@ async function openSettings(layout: Layout, path: string) {
   return { ...application, rows, names, first: async () => (await names())[0] };
 }
 
-for (const { path, addTitle, nameLabel, thing, notFound, sortable } of pages) {
+for (const { path, addTitle, nameLabel, thing, notFound, numberLabel, sortable } of pages) {
   describe(`the page ${path}`, () => {
     for (const layout of ['desktop', 'phone'] as const) {
       it(`adds, renames, deletes, restores${sortable ? ' and sorts' : ''} (${layout})`, async () => {
@@ -60,6 +69,7 @@ for (const { path, addTitle, nameLabel, thing, notFound, sortable } of pages) {
         await press(page, addTitle);
         await press(dialog(page), 'Create');
         await page.getByText('Please enter "Name"').waitFor();
+        if (numberLabel) await dialog(page).getByLabel(numberLabel).fill('12');
         await dialog(page).getByLabel(nameLabel).fill('Radio');
         await dialog(page).getByLabel(nameLabel).press('Enter');
         await expectEventually(first, 'Radio');
