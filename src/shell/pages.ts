@@ -36,6 +36,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'discounts',
+    loadChildren: pageCode(() =>
+      import('../features/discounts/mobile/discounts.module').then((file) => file.DiscountsModule),
+    ),
+  },
+  {
     path: 'locations',
     loadChildren: pageCode(() =>
       import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
@@ -84,6 +90,12 @@ const desktopPages: Routes = [
     path: 'clients',
     loadChildren: pageCode(() =>
       import('../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
+    ),
+  },
+  {
+    path: 'discounts',
+    loadChildren: pageCode(() =>
+      import('../features/discounts/desktop/discounts.module').then((file) => file.DiscountsModule),
     ),
   },
   {

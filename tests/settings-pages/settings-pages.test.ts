@@ -48,6 +48,14 @@ const pages: SettingsPage[] = [
     thing: 'tax',
     notFound: 'No taxes were found.',
   },
+  {
+    path: '/discounts',
+    addTitle: 'New discount',
+    nameLabel: 'Discount Name',
+    numberLabel: 'Amount',
+    thing: 'discount',
+    notFound: 'No discounts were found.',
+  },
 ];
 
 const open = applicationForTests();
