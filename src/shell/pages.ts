@@ -30,6 +30,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'cash-register',
+    loadChildren: pageCode(() =>
+      import('../features/cash-register/mobile/cash-register.module').then((file) => file.CashRegisterModule),
+    ),
+  },
+  {
     path: 'clients',
     loadChildren: pageCode(() =>
       import('../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
@@ -84,6 +90,12 @@ const desktopPages: Routes = [
     path: 'businesses',
     loadChildren: pageCode(() =>
       import('../features/businesses/desktop/businesses.module').then((file) => file.BusinessesModule),
+    ),
+  },
+  {
+    path: 'cash-register',
+    loadChildren: pageCode(() =>
+      import('../features/cash-register/desktop/cash-register.module').then((file) => file.CashRegisterModule),
     ),
   },
   {
