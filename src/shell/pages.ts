@@ -30,9 +30,21 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'cash-register',
+    loadChildren: pageCode(() =>
+      import('../features/cash-register/mobile/cash-register.module').then((file) => file.CashRegisterModule),
+    ),
+  },
+  {
     path: 'clients',
     loadChildren: pageCode(() =>
       import('../features/clients/mobile/clients.module').then((file) => file.ClientsModule),
+    ),
+  },
+  {
+    path: 'discounts',
+    loadChildren: pageCode(() =>
+      import('../features/discounts/mobile/discounts.module').then((file) => file.DiscountsModule),
     ),
   },
   {
@@ -67,6 +79,10 @@ const phonePages: Routes = [
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
+  {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -77,9 +93,21 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'cash-register',
+    loadChildren: pageCode(() =>
+      import('../features/cash-register/desktop/cash-register.module').then((file) => file.CashRegisterModule),
+    ),
+  },
+  {
     path: 'clients',
     loadChildren: pageCode(() =>
       import('../features/clients/desktop/clients.module').then((file) => file.ClientsModule),
+    ),
+  },
+  {
+    path: 'discounts',
+    loadChildren: pageCode(() =>
+      import('../features/discounts/desktop/discounts.module').then((file) => file.DiscountsModule),
     ),
   },
   {
@@ -107,6 +135,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
+  },
+  {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
 ];
 

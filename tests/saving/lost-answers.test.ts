@@ -75,6 +75,20 @@ const forms: Form[] = [
     change: (page) => page.getByLabel('Reason').fill('Dentist'),
     changed: ['note', 'Dentist'],
   },
+  {
+    type: 'payments',
+    layout: 'desktop',
+    path: `/calendar?date=${emptyDay}`,
+    fill: async (page) => {
+      await press(page, 'Create new...');
+      await page.getByText('New Expense').click();
+      await page.getByLabel('Amount (EUR)').fill('12.5');
+      await page.getByRole('radio', { name: 'Cash', checked: true }).waitFor();
+      return page.getByRole('dialog').getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Expense Description').fill('Stamps'),
+    changed: ['description', 'Stamps'],
+  },
 ];
 
 /** Loses the first attempt to create a record: on its way to the server, or on the way back. */

@@ -42,6 +42,6 @@ export class FormSelectTaxComponent extends RecordSelect<Tax> {
   }
 
   protected override labelOf({ attributes }: Tax): string {
-    return `${attributes.name} - ${attributes.rate}%`;
+    return `${attributes.name} - ${attributes.rate ?? ''}%`;
   }
 }

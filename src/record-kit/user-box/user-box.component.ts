@@ -5,6 +5,7 @@ import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { Client, ClientsService } from '../../records/clients/client';
 import type { Employee } from '../../records/staff/employee';
+import type { User } from '../../records/users/user';
 import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
 import { PopoverComponent } from '../../kit/basics/popover/popover.component';
 
@@ -17,7 +18,7 @@ import { PopoverComponent } from '../../kit/basics/popover/popover.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UserBoxComponent {
-  readonly resource = input<Client | Employee | null>();
+  readonly resource = input<Client | Employee | User | null>();
   readonly hideName = input(false);
   /** Leaves the click to the row around the box. */
   readonly disableClick = input(false);

@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { fromCents, toCents } from '../../core/money/money';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { CashRegister } from './cash-register';
@@ -22,11 +24,28 @@ export class CashRegisterLog extends BaseResource {
     user: toOne<User>(),
     currency: toOne<Currency>(),
   };
+
+  /** Above 0 for money that was taken out. */
+  takenOut(): number {
+    // A plain minus would turn 0 into "-0".
+    return fromCents(0 - toCents(this.attributes.amount));
+  }
 }
 
 @Injectable({ providedIn: 'root' })
 export class CashRegisterLogsService extends BaseService<CashRegisterLog> {
   constructor() {
     super('cash-register-logs', CashRegisterLog);
+  }
+
+  newestOf(cashRegisterId: string): Observable<{ data: readonly CashRegisterLog[] }> {
+    return this.all({
+      fields: { 'cash-register-logs': ['initial_amount'] },
+      remotefilter: { cash_register_id: cashRegisterId },
+    });
+  }
+
+  protected override newestLike({ relationships }: CashRegisterLog): Observable<{ data: readonly CashRegisterLog[] }> {
+    return this.newestOf(relationships.cashRegister.data!.id);
   }
 }

@@ -4,7 +4,6 @@ import { LocationFilter } from '../../kit/filters/record.filters';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener, plain } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
@@ -30,6 +29,9 @@ export class CashRegister extends BaseResource {
   };
 }
 
+/** Its dialogs come with it: where the feature is loaded, they open at once. */
+const cashRegisters = () => import('../../features/cash-register/mobile/cash-register.module');
+
 @Injectable({ providedIn: 'root' })
 export class CashRegistersService extends BaseService<CashRegister> {
   private readonly dialogs = inject(DialogOpener);
@@ -50,7 +52,8 @@ export class CashRegistersService extends BaseService<CashRegister> {
 
   openForm(cashRegisterId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('CashRegisterModule', 'FormComponent'),
+      modules: [cashRegisters],
+      screen: () => cashRegisters().then(({ FormComponent }) => FormComponent),
       inputs: { cashRegisterId },
       options: centred('md'),
     });
@@ -58,7 +61,8 @@ export class CashRegistersService extends BaseService<CashRegister> {
 
   openView(cashRegisterId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('CashRegisterModule', 'ViewComponent'),
+      modules: [cashRegisters],
+      screen: () => cashRegisters().then(({ ViewComponent }) => ViewComponent),
       inputs: { cashRegisterId },
       options: centred('md'),
     });
@@ -66,7 +70,8 @@ export class CashRegistersService extends BaseService<CashRegister> {
 
   openWithdraws(cashRegisterId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('CashRegisterModule', 'WithdrawsComponent'),
+      modules: [cashRegisters],
+      screen: () => cashRegisters().then(({ WithdrawsComponent }) => WithdrawsComponent),
       inputs: { cashRegisterId },
       options: plain,
     });

@@ -5,7 +5,6 @@ import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { Client } from '../clients/client';
 import type { ClientGroup } from '../clients/client-group';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -41,6 +40,9 @@ export class Discount extends BaseResource {
   };
 }
 
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const discounts = () => import('../../features/discounts/mobile/discounts.module');
+
 @Injectable({ providedIn: 'root' })
 export class DiscountsService extends BaseService<Discount> {
   private readonly dialogs = inject(DialogOpener);
@@ -64,7 +66,8 @@ export class DiscountsService extends BaseService<Discount> {
   /** Resolves with the saved discount, or with nothing after it was deleted or restored. */
   openForm(discountId: string | null = null, name: string | null = null): Promise<Discount | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('DiscountsModule', 'FormComponent'),
+      modules: [discounts],
+      screen: () => discounts().then(({ FormComponent }) => FormComponent),
       inputs: { discountId, name },
       options: centred('md'),
     });

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { CashRegister } from './cash-register';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import type { Currency } from '../currency';
 import { DialogOpener, plain, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Amount } from '../../core/money/money';
+import { dayOf } from '../../core/time/plain-time';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
 import type { Location } from '../business/location';
@@ -55,6 +56,16 @@ export class PaymentsService extends BaseService<Payment> {
     super('payments', Payment);
   }
 
+  /** Those of the same day. */
+  protected override newestLike({ attributes, relationships }: Payment): Observable<{ data: readonly Payment[] }> {
+    const day = dayOf(attributes.paid_at);
+    return this.all({
+      fields: { payments: ['amount', 'description', 'paid_at', 'paymentCategory', 'paymentMethod'] },
+      include: ['paymentCategory', 'paymentMethod'],
+      remotefilter: { business_id: relationships.business.data?.id, date_from: day, date_to: day },
+    });
+  }
+
   /** `totals` are those of the sale. Resolves with nothing when the user deleted the payment. */
   openSalePaymentForm(
     payment: Payment | null,
@@ -72,7 +83,8 @@ export class PaymentsService extends BaseService<Payment> {
   /** Resolves with the saved expense, or with nothing after it was deleted or restored. */
   openExpensePaymentForm(id: string | null = null): Promise<Payment | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('PaymentsModule', 'ExpenseFormComponent'),
+      modules: [payments],
+      screen: () => payments().then(({ ExpenseFormComponent }) => ExpenseFormComponent),
       inputs: { id },
       options: plain,
     });

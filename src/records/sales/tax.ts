@@ -3,7 +3,6 @@ import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -13,12 +12,15 @@ export class Tax extends BaseResource {
   override attributes = {
     name: '',
     /** Percent. */
-    rate: '' as string | number,
+    rate: '' as string | number | null,
     active: true,
     deleted_at: '' as string | null,
   };
   override relationships = { business: toOne<Business>() };
 }
+
+/** Its dialogs come with it: where the feature is loaded, they open at once. */
+const taxes = () => import('../../features/taxes/mobile/taxes.module');
 
 @Injectable({ providedIn: 'root' })
 export class TaxesService extends BaseService<Tax> {
@@ -35,7 +37,8 @@ export class TaxesService extends BaseService<Tax> {
 
   openForm(taxId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('TaxesModule', 'FormComponent'),
+      modules: [taxes],
+      screen: () => taxes().then(({ FormComponent }) => FormComponent),
       inputs: { taxId },
       options: centred('md'),
     });
@@ -44,7 +47,8 @@ export class TaxesService extends BaseService<Tax> {
   /** How the business applies its taxes. */
   openBusinessTaxes(businessId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('TaxesModule', 'FormBusinessTaxesComponent'),
+      modules: [taxes],
+      screen: () => taxes().then(({ FormBusinessTaxesComponent }) => FormBusinessTaxesComponent),
       inputs: { businessId },
       options: centred('md'),
     });

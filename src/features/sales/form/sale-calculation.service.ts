@@ -12,7 +12,7 @@ import type { SaleSummary } from './sale-totals';
 /** Of an item's tax the screen only shows the rate, in percent. */
 export interface AppliedTax {
   id?: number | string;
-  rate?: number | string;
+  rate?: number | string | null;
 }
 
 interface PricedItem extends Partial<SalesItem['attributes']> {

@@ -15,7 +15,8 @@ import type { PhoneSettings } from './settings-list';
 
 /**
  * A page of settings on phones. Rows show the record's name unless a template inside draws other columns:
- * `<ng-template let-tax><vn-mobile-table-column>…`. What else stands inside comes above them.
+ * `<ng-template let-tax><vn-mobile-table-column>…`. What else stands inside comes above them,
+ * or below them where it is marked as `below`.
  */
 @Component({
   selector: 'vn-phone-settings',
@@ -47,6 +48,8 @@ export class PhoneSettingsComponent {
   /** Lets the rows be moved by their handles. */
   readonly sortable = input(false, { transform: booleanAttribute });
   readonly placeholders = input(10);
+  /** Says what a tap does. */
+  readonly rowIcon = input<string>(IconsEnum.edit);
   /** Rows that stand out, such as the default. */
   readonly isChosen = input<(record: never) => boolean>(() => false);
 

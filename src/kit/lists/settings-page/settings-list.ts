@@ -34,7 +34,7 @@ export class PhoneSettings<Row extends BaseResource> extends SettingsList<Row> {
   constructor(records: SettingsService<Row>, wanted: ListQuery, openForm: (id?: string) => Promise<unknown>) {
     super(records, openForm);
     this.rows = new PhoneList((number) =>
-      records.all({ ...wanted, remotefilter: this.filters.getRemoteFilters(), page: { number } }),
+      records.all({ ...wanted, remotefilter: this.filters.getRemoteFilters(), page: { ...wanted.page, number } }),
     );
     this.reload();
   }

@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { it } from 'node:test';
+import type { Page } from 'playwright-core';
+import { applicationForTests } from '../helpers/application';
+import { dialog, press, row } from '../helpers/words';
+
+const open = applicationForTests();
+
+/** Begins a sale of one haircut, and gives the discount among its totals. */
+async function sellHaircut(page: Page, client: string) {
+  await press(page, 'Create new...');
+  await page.getByText('New Sale', { exact: true }).click();
+  const sale = page.locator('app-sale');
+  await press(sale, 'Select client');
+  await row(page, client).last().click();
+  await press(sale, 'Add Items for sale');
+  await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
+  await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
+  await page.locator('label', { hasText: 'Ivan Markov' }).click();
+  await press(page, 'Submit');
+  const totals = sale.locator('dl');
+  await totals.getByText('Total', { exact: true }).waitFor();
+  return totals.locator('dt', { hasText: 'Discount' }).locator('+ dd');
+}
+
+for (const layout of ['desktop', 'phone'] as const) {
+  it(`a discount for one client comes off her sale by itself, and off no other (${layout})`, async () => {
+    const path = '/discounts';
+    const { page, server, errors } = await open({ layout, user: 'owner', path, timezoneId: 'America/New_York' });
+    await press(page, 'New discount');
+    const form = dialog(page);
+    await form.getByLabel('Discount Name').fill('Neighbour');
+    await form.getByLabel('Amount').fill('5');
+    await form.getByLabel('All Clients').click();
+    await press(form, 'Select client');
+    await row(page, 'Ana Todorova').click();
+    await press(dialog(page), 'Save');
+    await form.getByText('Ana Todorova').waitFor();
+    await form.getByLabel('Limit for date / time').click();
+    await form.getByLabel('Valid From').fill('2026-01-15');
+    await press(form, 'Create');
+    await row(page, 'Neighbour').waitFor();
+
+    // Noon in Sofia, wherever the device is.
+    const { from_datetime, to_datetime } = server.store.rows('discounts').at(-1)!.attributes;
+    assert.deepEqual([from_datetime, to_datetime], ['2026-01-15T10:00:00.000Z', null]);
+    await row(page, 'Neighbour').click();
+    await dialog(page).getByText('Ana Todorova').waitFor();
+    assert.equal(await dialog(page).getByLabel('Valid From').inputValue(), '2026-01-15');
+    await press(dialog(page), 'Close');
+
+    if (layout === 'phone') await page.goto('/calendar');
+    await (await sellHaircut(page, 'Ana Todorova')).getByText('€5', { exact: true }).waitFor();
+    await page.reload();
+    await (await sellHaircut(page, 'Kalina Boneva')).getByText('€0', { exact: true }).waitFor();
+    assert.deepEqual(errors, []);
+  });
+}
