@@ -67,6 +67,18 @@ const phonePages: Routes = [
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
+  {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
+    ),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -106,6 +118,18 @@ const desktopPages: Routes = [
     path: 'referral-sources',
     loadChildren: pageCode(() =>
       import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
+    ),
+  },
+  {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/desktop/services.module').then((file) => file.ServicesModule),
     ),
   },
 ];
