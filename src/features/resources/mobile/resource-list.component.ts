@@ -26,15 +26,17 @@ import { wantedOfResources } from '../wanted';
       </vn-message>
       <ng-template let-resource>
         <vn-mobile-table-column width="large">
-          <div class="name">{{ resource.attributes.name }}</div>
-          @if (resource.relationships.location.data; as location) {
-            <div class="place">
-              {{ location.attributes.name }}
-              @if (location.attributes.deleted_at) {
-                <span class="deleted">({{ 'Deleted' | translate }})</span>
-              }
-            </div>
-          }
+          <div>
+            <div class="name">{{ resource.attributes.name }}</div>
+            @if (resource.relationships.location.data; as location) {
+              <div class="place">
+                {{ location.attributes.name }}
+                @if (location.attributes.deleted_at) {
+                  <span class="deleted">({{ 'Deleted' | translate }})</span>
+                }
+              </div>
+            }
+          </div>
         </vn-mobile-table-column>
       </ng-template>
     </vn-phone-settings>
