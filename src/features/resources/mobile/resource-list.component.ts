@@ -26,7 +26,7 @@ import { wantedOfResources } from '../wanted';
       </vn-message>
       <ng-template let-resource>
         <vn-mobile-table-column width="large">
-          <div>
+          <div class="texts">
             <div class="name">{{ resource.attributes.name }}</div>
             @if (resource.relationships.location.data; as location) {
               <div class="place">
@@ -42,6 +42,10 @@ import { wantedOfResources } from '../wanted';
     </vn-phone-settings>
   `,
   styles: `
+    .texts {
+      padding: var(--space-8) 0;
+    }
+
     .name {
       font: var(--type-header);
       overflow-wrap: anywhere;
