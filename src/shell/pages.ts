@@ -83,6 +83,18 @@ const phonePages: Routes = [
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
+  {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
+    ),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -139,6 +151,18 @@ const desktopPages: Routes = [
   {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/desktop/services.module').then((file) => file.ServicesModule),
+    ),
   },
 ];
 

@@ -56,14 +56,14 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   delete(): void {
     this.start(this.removing, async () => {
-      await this.questions.delete(this.stored()!, this.thing);
+      await this.askToDelete(this.stored()!);
       return this.finish('deleted');
     });
   }
 
   restore(): void {
     this.start(this.removing, async () => {
-      await this.questions.restore(this.stored()!, this.thing);
+      await this.askToRestore(this.stored()!);
       return this.finish('restored');
     });
   }
@@ -107,10 +107,18 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     record.fillAttributes(this.form.value as object);
   }
 
+  protected askToDelete(record: Model): Promise<void> {
+    return this.questions.delete(record, this.thing);
+  }
+
+  protected askToRestore(record: Model): Promise<unknown> {
+    return this.questions.restore(record, this.thing);
+  }
+
   /** Whatever has to happen before the form is read. Rejects when it may not be saved. */
-  protected async check(): Promise<void> {
+  protected async check(form: FormGroup = this.form): Promise<void> {
     try {
-      await this.forms.isValid(this.form);
+      await this.forms.isValid(form);
     } catch (err) {
       showFirstFault(this.element);
       throw err;

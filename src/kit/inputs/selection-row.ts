@@ -24,6 +24,23 @@ export function selectionRow<Item extends RecordLike>(
   });
 }
 
+/**
+ * What a form saves: the linked records, listed or not, until somebody changes a tick, then the ticked ones. So a save
+ * before the list has come takes nothing away.
+ */
+export function chosenRecords<Item extends RecordLike>(
+  array: FormArray<SelectionRow<Item>>,
+  linked: readonly Item[],
+): readonly Item[] {
+  const isLinked = (id: string) => linked.some((record) => record.id === id);
+  const isChanged = array.getRawValue().some(({ id, selected }) => selected !== isLinked(id));
+  return isChanged ? tickedRecords(array) : linked;
+}
+
+export function tickedRecords<Item extends RecordLike>(array: FormArray<SelectionRow<Item>>): Item[] {
+  return array.getRawValue().flatMap(({ selected, resource }) => (selected ? [resource] : []));
+}
+
 /** Puts new rows in place of the old ones, and tells the form's listeners once. */
 export function replaceRows<Row extends AbstractControl>(array: FormArray<Row>, rows: readonly Row[]): void {
   array.clear({ emitEvent: false });

@@ -7,7 +7,7 @@ import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
 import { BaseFormControl } from '../../kit/inputs/base-form-control';
 import type { RecordLike } from '../../kit/inputs/compare-values';
 import { CurrentSession } from '../../core/session/current-session';
-import { replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
+import { chosenRecords, replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
 
 export interface RecordList<Item extends RecordLike = RecordLike> {
   data: readonly Item[];
@@ -38,15 +38,10 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
     return this.form as FormArray<SelectionRow<Item>>;
   }
 
-  /**
-   * What a form saves: the linked records, listed or not, until somebody changes a tick, then the ticked ones. So a save
-   * before the list has come takes nothing away.
-   */
+  /** What a form saves. */
   getSelectedRecords(): readonly Item[] {
     const { data: linked } = this.selected();
-    const rows = this.records ? this.resourceArray.getRawValue() : [];
-    const isChanged = rows.some(({ id, selected }) => selected !== linked.some((record) => record.id === id));
-    return isChanged ? rows.flatMap(({ selected, resource }) => (selected ? [resource] : [])) : linked;
+    return this.records ? chosenRecords(this.resourceArray, linked) : linked;
   }
 
   override onInit(): void {

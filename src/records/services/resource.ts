@@ -4,7 +4,6 @@ import { LocationFilter } from '../../kit/filters/record.filters';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -27,6 +26,8 @@ export class Resource extends BaseResource {
   };
 }
 
+const phoneResources = () => import('../../features/resources/mobile/resources.module');
+
 @Injectable({ providedIn: 'root' })
 export class ResourcesService extends BaseService<Resource> {
   private readonly dialogs = inject(DialogOpener);
@@ -45,10 +46,10 @@ export class ResourcesService extends BaseService<Resource> {
     ]);
   }
 
-  /** Resolves with the saved resource, or with nothing after it was deleted or restored. */
-  openResourcesForm(resourceId: string | null = null): Promise<Resource | undefined> {
+  openResourcesForm(resourceId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ResourcesModule', 'FormComponent'),
+      modules: [phoneResources],
+      screen: () => phoneResources().then(({ FormComponent }) => FormComponent),
       inputs: { resourceId },
       options: centred(),
     });

@@ -5,7 +5,6 @@ import { KeywordsFilter } from '../../kit/filters/keywords.filter';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
@@ -28,6 +27,8 @@ export class ServiceCategory extends BaseResource {
   };
 }
 
+const phoneServices = () => import('../../features/services/mobile/services.module');
+
 @Injectable({ providedIn: 'root' })
 export class ServiceCategoriesService extends BaseService<ServiceCategory> {
   private readonly dialogs = inject(DialogOpener);
@@ -44,7 +45,10 @@ export class ServiceCategoriesService extends BaseService<ServiceCategory> {
   }
 
   restore(category: ServiceCategory): Promise<void> {
-    return this.questions.ask(() => category.restore().pipe(map(() => undefined)));
+    return this.questions.ask(() => category.restore().pipe(map(() => undefined)), {
+      title: 'Restore category',
+      label: 'Are you sure?',
+    });
   }
 
   deleteCategory(category: ServiceCategory): Promise<void> {
@@ -70,7 +74,8 @@ export class ServiceCategoriesService extends BaseService<ServiceCategory> {
     name: string | null = null,
   ): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ServicesModule', 'FormComponent of the categories'),
+      modules: [phoneServices],
+      screen: () => phoneServices().then(({ FormComponent }) => FormComponent),
       inputs: { categoryId, checkServiceExists, name },
       options: centred('md'),
     });

@@ -8,7 +8,6 @@ import { LocationFilter, ServiceCategoryFilter } from '../../kit/filters/record.
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toMany, toOne } from '../../json-api/relationships';
@@ -79,6 +78,9 @@ export class Service extends BaseResource {
   }
 }
 
+/** Its dialogs serve both layouts. */
+const phoneServices = () => import('../../features/services/mobile/services.module');
+
 @Injectable({ providedIn: 'root' })
 export class ServicesService extends BaseService<Service> {
   private readonly dialogs = inject(DialogOpener);
@@ -122,21 +124,27 @@ export class ServicesService extends BaseService<Service> {
     ]);
   }
 
-  /**
-   * Asks for the kind of a new service first, unless it is given. Resolves with the saved service, or with nothing after
-   * it was deleted.
-   */
+  /** Asks for the kind of a new service first, unless it is given. Resolves after a save or a delete. */
   openForm(
     serviceId: string | null = null,
     serviceType: ServiceTypeEnum | null = null,
     category: ServiceCategory | null = null,
     name: string | null = null,
-  ): Promise<Service | undefined> {
-    const isKnown = serviceId || serviceType;
+  ): Promise<void> {
+    const options = centred('md');
+    if (serviceId || serviceType) {
+      return this.dialogs.open({
+        modules: [phoneServices],
+        screen: () => phoneServices().then(({ ServiceFormComponent }) => ServiceFormComponent),
+        inputs: { serviceId, category, serviceType, name },
+        options,
+      });
+    }
     return this.dialogs.open({
-      screen: comingScreen('ServicesModule', isKnown ? 'FormComponent' : 'ServiceTypeComponent'),
-      inputs: isKnown ? { serviceId, category, serviceType, name } : { serviceType, category, name },
-      options: centred('md'),
+      modules: [phoneServices],
+      screen: () => phoneServices().then(({ ServiceTypeComponent }) => ServiceTypeComponent),
+      inputs: { category, name },
+      options,
     });
   }
 }

@@ -25,7 +25,7 @@ import type { SelectionRow } from '../selection-row';
   selector: 'vn-form-checkbox-list',
   imports: [FormButtonComponent, FormCheckboxComponent, FormLabelComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './form-checkbox-list.component.html',
-  styleUrl: '../rows.css',
+  styleUrls: ['../rows.css', '../columns.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormCheckboxListComponent extends BaseFormControl {

@@ -34,7 +34,12 @@ const quickSelectLength = 5;
     TranslatePipe,
   ],
   templateUrl: './form-search-category.component.html',
-  styleUrls: ['../../../kit/inputs/rows.css', '../../../kit/inputs/tick.css', './form-search-category.component.css'],
+  styleUrls: [
+    '../../../kit/inputs/rows.css',
+    '../../../kit/inputs/columns.css',
+    '../../../kit/inputs/tick.css',
+    './form-search-category.component.css',
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [silentAccessor],
 })

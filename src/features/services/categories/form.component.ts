@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
+import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
+import { Logger } from '../../../core/log/logger';
+import { CurrentSession } from '../../../core/session/current-session';
+import { RecordForm } from '../../../kit/forms/record-form';
+import type { PickedRow } from '../../../record-kit/searches/record-picker';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
+import type { Service } from '../../../records/services/service';
+import { ServiceCategoriesService, type ServiceCategory } from '../../../records/services/service-category';
+
+const filled = { nonNullable: true } as const;
+
+/** Creates, changes, deletes and restores a category, and says which services are in it. */
+@Component({
+  selector: 'app-form',
+  standalone: false,
+  templateUrl: './form.component.html',
+  styleUrl: './form.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FormComponent extends RecordForm<ServiceCategory> implements OnInit {
+  /** None for a new one. */
+  readonly categoryId = model<string | null>(null);
+  /** Leaves the services out, where a category is needed for one of them. */
+  readonly checkServiceExists = model<boolean | null>(false);
+  /** Of a new one. */
+  readonly name = model<string | null>(null);
+
+  override readonly thing = 'category';
+  protected override readonly logger = new Logger('app-form');
+  protected override readonly records = inject(ServiceCategoriesService);
+  protected override readonly include = ['services'];
+  protected override readonly form = new FormGroup({
+    name: new FormControl<string | null>('', Validators.required),
+    description: new FormControl<string | null>(''),
+    active: new FormControl(true, filled),
+    online_booking: new FormControl(true, filled),
+    services: new FormArray<PickedRow<Service>>([]),
+  });
+  private readonly business = inject(CurrentSession).business;
+
+  ngOnInit(): void {
+    const id = this.categoryId();
+    if (id) this.loadDataFromServer(id);
+    else if (this.name()) this.form.patchValue({ name: this.name() });
+  }
+
+  protected openCategoryMediaForm(): void {
+    void this.records.openMedia(this.stored()!);
+  }
+
+  protected override fill(category: ServiceCategory): void {
+    super.fill(category);
+    replaceRecords(this.form.controls.services, category.relationships.services.data);
+  }
+
+  protected override write(category: ServiceCategory): void {
+    super.write(category);
+    category.addRelationship(this.business(), 'business');
+    category.clearRelation('services');
+    for (const service of recordsIn(this.form.controls.services)) category.addRelationship(service, 'services');
+  }
+
+  protected override askToDelete(category: ServiceCategory): Promise<void> {
+    return this.records.deleteCategory(category);
+  }
+
+  protected override askToRestore(category: ServiceCategory): Promise<void> {
+    return this.records.restore(category);
+  }
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import { Logger } from '../../../core/log/logger';
+import { followed } from '../../../kit/forms/followed';
+import { RecordForm } from '../../../kit/forms/record-form';
+import type { RecordLike } from '../../../kit/inputs/compare-values';
+import type { SelectionRow } from '../../../kit/inputs/selection-row';
+import { replaceRecords } from '../../../record-kit/searches/record-rows';
+import { ServicesService, type Service, type ServiceTypeEnum } from '../../../records/services/service';
+import type { ServiceCategory } from '../../../records/services/service-category';
+import { createPriceFields, createPriceOption } from '../prices/price-fields';
+import { readPriceOption, type PriceOption } from '../prices/price-option';
+import { createServiceFields, showService } from './service-fields';
+import { extraTimes, pricesOfSeveral } from './service-options';
+import { ServiceWriter, type LinkedRecords } from './service-writer';
+
+/** Creates, changes, deletes and restores a service with all its prices. */
+@Component({
+  selector: 'app-add',
+  standalone: false,
+  templateUrl: './service-form.component.html',
+  styleUrl: './service-form.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ServiceFormComponent extends RecordForm<Service> implements OnInit {
+  /** None for a new one. */
+  readonly serviceId = model<string | null>(null);
+  /** These three are for a new one. */
+  readonly serviceType = model<ServiceTypeEnum | '' | null>(null);
+  readonly category = model<ServiceCategory | null>(null);
+  readonly name = model<string | null>(null);
+
+  override readonly thing = 'service';
+  protected override readonly logger = new Logger('ServiceFormComponent');
+  protected override readonly records = inject(ServicesService);
+  protected override readonly include = [
+    ...['employees.employee', 'prices.children.location', 'prices.children.employee', 'resources', 'categories'],
+    ...['tax', 'locations', 'business.taxServices'],
+  ];
+  protected override readonly form = createServiceFields();
+  protected readonly values = computed(() => followed(this.form).getRawValue());
+  protected readonly firstPrice = createPriceFields();
+  protected readonly prices = signal<readonly PriceOption[]>([]);
+  protected readonly linked = signal<LinkedRecords>({ locations: [], employees: [], resources: [] });
+  protected readonly extraTimes = extraTimes;
+  protected readonly pricesOfSeveral = pricesOfSeveral;
+  private readonly writer = inject(ServiceWriter);
+
+  ngOnInit(): void {
+    const id = this.serviceId();
+    if (id) return this.loadDataFromServer(id);
+    const category = this.category();
+    this.form.patchValue({ name: this.name(), service_type: this.serviceType() });
+    if (category) replaceRecords(this.form.controls.categories, [category]);
+  }
+
+  /** The form stays open for further changes. */
+  override restore(): void {
+    this.removing.set(
+      this.questions.restore(this.stored()!, this.thing).then(
+        () => undefined,
+        () => undefined,
+      ),
+    );
+  }
+
+  protected openServiceMediaForm(): void {
+    void this.records.openMedia(this.stored()!);
+  }
+
+  protected override fill(service: Service): void {
+    const { employees, locations, resources, categories, prices } = service.relationships;
+    const linked = {
+      locations: locations.data,
+      employees: employees.data.flatMap(({ relationships }) => relationships.employee.data ?? []),
+      resources: resources.data,
+    };
+    this.linked.set(linked);
+    this.serviceType.set(service.attributes.service_type);
+    this.prices.set(prices.data.map(readPriceOption));
+    showService(this.form, service);
+    replaceRecords(this.form.controls.categories, categories.data);
+    // The lists may have come before the service.
+    tick(this.form.controls.locations.controls, linked.locations);
+    tick(this.form.controls.employees.controls, linked.employees);
+    tick(this.form.controls.resources.controls, linked.resources);
+  }
+
+  protected override write(service: Service): void {
+    this.writer.write(service, this.form, this.linked(), this.prices());
+  }
+
+  protected override async check(): Promise<void> {
+    await super.check();
+    if (this.prices().length) return;
+    await super.check(this.firstPrice);
+    this.prices.set([createPriceOption(this.firstPrice)]);
+  }
+}
+
+function tick<Item extends RecordLike>(rows: readonly SelectionRow<Item>[], linked: readonly { id: string }[]): void {
+  for (const { controls } of rows) controls.selected.setValue(linked.some(({ id }) => id === controls.id.value));
+}
