@@ -108,6 +108,12 @@ const desktopPages: Routes = [
       import('../features/referral-source/desktop/referral-source.module').then((file) => file.ReferralSourceModule),
     ),
   },
+  {
+    path: 'working-hours',
+    loadChildren: pageCode(() =>
+      import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
+    ),
+  },
 ];
 
 /** All pages of signed-in users, inside the frame. */

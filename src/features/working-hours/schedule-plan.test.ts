@@ -8,6 +8,7 @@ import {
   markDays,
   offerOnly,
   planOf,
+  proposeWeek,
   removePeriod,
   type SchedulePlan,
 } from './schedule-plan';
@@ -70,6 +71,14 @@ describe('a plan', () => {
     expect(changedSince(plan.schedule, markDays(plan, '9', early, [second], false).schedule)).toEqual([
       { id: '9', shifts: [] },
     ]);
+  });
+
+  it('proposes 08:00 to 17:00 on weekdays, unless that is offered already', () => {
+    const [friday, saturday] = ['2024-05-03', '2024-05-04'];
+    const closed = planOf([{ id: '3', shifts: [] }]);
+    const proposed = proposeWeek(closed, [friday, saturday]);
+    expect([proposed.periods, tell(proposed)]).toEqual([[early], ['3: 2024-05-03 08:00-17:00']]);
+    expect(proposeWeek(plan, [friday])).toBe(plan);
   });
 
   it('leaves everybody else the same object when one day is marked', () => {

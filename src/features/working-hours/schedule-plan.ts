@@ -1,3 +1,4 @@
+import { weekdayOf } from '../../core/time/plain-time';
 import { periodKey, workedIn, type Schedule, type Shift, type ShiftPeriod, type Worked } from './schedule';
 
 /** What a planner works on. Every change gives a new plan, in which all that did not change stays the same object. */
@@ -80,6 +81,17 @@ export function offerOnly(schedule: Schedule, periods: readonly ShiftPeriod[]): 
       Object.fromEntries(Object.entries(marks).filter(([key]) => offered.has(key))),
     ),
   };
+}
+
+/** Proposes hours to a new business: 08:00 to 17:00 alone, from Monday to Friday. Where these are offered it stays. */
+export function proposeWeek(plan: SchedulePlan, week: readonly string[]): SchedulePlan {
+  const period: ShiftPeriod = ['08:00', '17:00'];
+  if (plan.periods.some((offered) => periodKey(offered) === periodKey(period))) return plan;
+  const weekdays = week.filter((day) => weekdayOf(day) % 6);
+  return Object.keys(plan.schedule).reduce(
+    (proposed, id) => markDays(proposed, id, period, weekdays, true),
+    offerOnly(plan.schedule, [period]),
+  );
 }
 
 export function isEmpty(schedule: Schedule): boolean {
