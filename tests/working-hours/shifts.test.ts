@@ -109,6 +109,32 @@ describe('the shifts of a month', () => {
   }
 });
 
+describe('saved shifts', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`are mailed for everybody to one employee, and printed (${layout})`, async () => {
+      const { page, errors } = await open({ layout, user: 'owner', path: '/settings.js' });
+      await openShifts(page, layout, 0);
+      const sent = page.waitForRequest('**/working-hours/send');
+      if (layout === 'phone') await press(page, 'Options');
+      await press(page, 'Send');
+      const choices = ['For all employees', /Ivan Markov$/];
+      for (const choice of layout === 'phone' ? choices.reverse() : choices) await pick(page, choice);
+      await confirm(page);
+      const { for_employee_id, to_employee_id } = (await sent).postDataJSON() as Record<string, string | null>;
+      assert.deepEqual([for_employee_id, typeof to_employee_id], [null, 'string']);
+      await page.getByText('The shifts were sent.').waitFor();
+
+      if (layout === 'phone') await press(page, 'Options');
+      await press(page, 'Download');
+      const file = page.waitForEvent('download');
+      await pick(page, 'Ivan Markov');
+      await confirm(page);
+      assert.equal((await file).suggestedFilename(), 'Ivan Markovworking-hours.pdf');
+      assert.deepEqual(errors, []);
+    });
+  }
+});
+
 describe('the opening hours', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`of one location change and all others stay (${layout})`, async () => {

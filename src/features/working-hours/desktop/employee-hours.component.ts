@@ -6,6 +6,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
 import { CopyMenu } from '../employee-hours/copy-menu';
 import { EmployeeHours } from '../employee-hours/employee-hours';
+import { SendMenu } from '../employee-hours/send-menu';
 import { ScheduleMonth } from '../schedule';
 
 /** The employees' shifts of a month, on desktops. The address tells whose: other pages lead here with it. */
@@ -19,6 +20,7 @@ import { ScheduleMonth } from '../schedule';
 export class EmployeeHoursComponent extends EmployeeHours {
   protected readonly icons = IconsEnum;
   protected readonly copyMenu = inject(CopyMenu);
+  protected readonly sendMenu = inject(SendMenu);
   private readonly router = inject(Router);
 
   constructor() {

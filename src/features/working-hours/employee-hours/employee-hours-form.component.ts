@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, effect, inject, model, type OnInit } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { ScheduleMonth } from '../schedule';
 import { CopyMenu } from './copy-menu';
 import { EmployeeHours } from './employee-hours';
+import { SendMenu } from './send-menu';
 
 /** The employees' shifts of a month, on phones. */
 @Component({
@@ -19,7 +21,9 @@ export class EmployeeHoursFormComponent extends EmployeeHours implements OnInit 
   /** A day of the month shown, "2024-06-01"; none for the present month. */
   readonly date = model<string | null>(null);
 
+  protected readonly icons = IconsEnum;
   protected readonly copyMenu = inject(CopyMenu);
+  protected readonly sendMenu = inject(SendMenu);
   private readonly dialog = inject(NgbActiveModal);
   private readonly frames = inject(MobileModalService);
 
