@@ -164,6 +164,12 @@ const desktopPages: Routes = [
       import('../features/services/desktop/services.module').then((file) => file.ServicesModule),
     ),
   },
+  {
+    path: 'working-hours',
+    loadChildren: pageCode(() =>
+      import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
+    ),
+  },
 ];
 
 /** All pages of signed-in users, inside the frame. */

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests, type Layout } from '../helpers/application';
+import { dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -54,6 +55,27 @@ describe('blocked time', () => {
       await page.getByRole('button', { name: 'Confirm' }).click();
       await again.waitFor({ state: 'detached' });
       await page.getByText('Dentist').waitFor({ state: 'detached' });
+    });
+  }
+});
+
+describe('the list of blocked time', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`shows the newest first, follows its filters and what is changed from it (${layout})`, async () => {
+      const path = layout === 'phone' ? '/mobile-navigation?key=settings-working-hours' : '/working-hours/blocked-time';
+      const { page, errors } = await open({ layout, user: 'owner', path });
+      if (layout === 'phone') await row(page, 'Blocked time').click();
+      await row(page, 'Отпуск').click();
+      await dialog(page).getByLabel('Reason').fill('Holiday');
+      await press(dialog(page), 'Save');
+      await row(page, 'Holiday').waitFor();
+
+      await press(page, 'Filters');
+      await dialog(page).getByLabel('Employee').selectOption('Todor Angelov');
+      await press(dialog(page), 'Apply filters');
+      await row(page, 'Holiday').waitFor({ state: 'detached' });
+      await row(page, 'Supplier visit').waitFor();
+      assert.deepEqual(errors, []);
     });
   }
 });

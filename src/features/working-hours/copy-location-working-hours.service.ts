@@ -7,7 +7,6 @@ import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { weekdayOf } from '../../core/time/plain-time';
 import { ToastService } from '../../core/toast/toast.service';
 import type { BaseCollection } from '../../json-api/base-collection';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
@@ -15,6 +14,7 @@ import { LocationsService, type Location } from '../../records/business/location
 import { WorkingHoursService, type WorkingHour } from '../../records/staff/working-hour';
 import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
 import { ScheduleMonth } from './schedule';
+import { repeatWeekly } from './shift-sources';
 import { WorkScheduleService } from './work-schedule.service';
 
 /** A month for which nobody at the location has shifts. */
@@ -127,12 +127,7 @@ export class CopyLocationWorkingHoursService {
     try {
       const hours = await this.loadLocationWorkingHoursFromServer(locationId);
       if (!hours.length) return this.toasts.error('This location has no work schedule. Create one.');
-      const shifts = hours.flatMap(({ attributes: { day, start, end } }) =>
-        month
-          .days()
-          .filter((date) => weekdayOf(date) === day)
-          .map((date) => ({ day: date, start, end })),
-      );
+      const shifts = repeatWeekly(hours, month.days());
       const worked = employees.data.map(({ id }) => ({ id: Number(id), shifts }));
       this.schedules.saveShifts(month, locationId, worked).subscribe({
         next: () => this.toasts.success('The work schedule was saved successfully!', '', { timeOut: 3000 }),

@@ -1,4 +1,5 @@
 import type { ConfigType, Dayjs } from 'dayjs';
+import { DateFormats } from '../../core/time/date-formats.enum';
 import { dayjs } from '../../core/time/dayjs';
 import { dayOf, daysBetween } from '../../core/time/plain-time';
 
@@ -44,10 +45,17 @@ export function workedIn(schedule: Schedule): Worked[] {
 export class ScheduleMonth {
   readonly first: Dayjs;
   readonly last: Dayjs;
+  /** "2024-05" */
+  readonly name: string;
 
   constructor(date: ConfigType) {
     this.first = dayjs.utc(date).startOf('month');
     this.last = this.first.endOf('month');
+    this.name = this.first.format(DateFormats.date_month);
+  }
+
+  previous(): ScheduleMonth {
+    return new ScheduleMonth(this.first.subtract(1, 'month'));
   }
 
   /** "2024-05-01" and so on. */

@@ -60,6 +60,14 @@ describe('work schedules', () => {
     expect(stale).toHaveBeenCalledOnce();
   });
 
+  it('end a night shift on the next day', () => {
+    const nights = { [periodKey(['22:00', '06:00'])]: { '2024-02-29': true } };
+    schedules.saveShifts(new ScheduleMonth('2024-02-14'), '3', workedIn({ 8: nights }));
+
+    const body = JSON.stringify(server.next('POST v1/working-hours/batch/update').request.body);
+    expect(body).toContain('"start":"2024-02-29 22:00:00","end":"2024-03-01 06:00:00"');
+  });
+
   it('are mailed for one employee and to one', () => {
     schedules.send(new ScheduleMonth('2024-05-01'), '3', null, '8');
     expect(server.next('POST v1/working-hours/send').request.body).toEqual({

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap, type Observable } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { weekdayOf } from '../../core/time/plain-time';
+import { addDays, weekdayOf } from '../../core/time/plain-time';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { FileSaver } from '../../core/platform/file-saver';
 import { sendNow } from '../../json-api/saving/send-now';
@@ -95,8 +95,10 @@ function entry(type: string, id: string | number, shifts: Shift[], describe: (sh
   return { id, type, relationships: { workingHours: { data } } };
 }
 
+/** Nobody can plan a night shift here, yet one that came from elsewhere still has to end on the next day. */
 function timesOf({ day, start, end }: Shift) {
-  return { start: `${day} ${start}:00`, end: `${day} ${end}:00`, working_hour_type: 'work' };
+  const lastDay = end > start ? day : addDays(day, 1);
+  return { start: `${day} ${start}:00`, end: `${lastDay} ${end}:00`, working_hour_type: 'work' };
 }
 
 function linkTo(type: string, id: string | number) {

@@ -8,8 +8,7 @@ import { EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
-import { centred, DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from './employee';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -107,9 +106,10 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'form-working-hours'),
       desktopPage: () => this.router.navigate(['/working-hours/location-working-hours']),
-      screen: comingScreen('WorkingHoursModule', 'LocationHoursFormComponent'),
+      modules: [phoneWorkingHours],
+      screen: () => phoneWorkingHours().then(({ LocationHoursFormComponent }) => LocationHoursFormComponent),
       inputs: { from },
-      options: centred(),
+      options: sliding,
     });
   }
 
@@ -118,9 +118,10 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'form-working-hours'),
       desktopPage: () => this.goTo('/working-hours', { date }),
-      screen: comingScreen('WorkingHoursModule', 'EmployeeHoursFormComponent'),
+      modules: [phoneWorkingHours],
+      screen: () => phoneWorkingHours().then(({ EmployeeHoursFormComponent }) => EmployeeHoursFormComponent),
       inputs: { filteredResourceId: employee?.id, date },
-      options: centred(),
+      options: sliding,
     });
   }
 
@@ -144,8 +145,9 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'list'),
       desktopPage: () => this.goTo('/working-hours/blocked-time'),
-      screen: comingScreen('WorkingHoursModule', 'BlockedTimeListComponent'),
-      options: centred(),
+      modules: [phoneWorkingHours],
+      screen: () => phoneWorkingHours().then(({ BlockedTimeListComponent }) => BlockedTimeListComponent),
+      options: sliding,
     });
   }
 

@@ -1,0 +1,141 @@
+import { Directive, EnvironmentInjector, inject, signal, type Signal } from '@angular/core';
+import { of, type Observable, type Subscription } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { ToastService } from '../../core/toast/toast.service';
+import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { Location } from '../../records/business/location';
+import type { Employee } from '../../records/staff/employee';
+import { WorkingHoursService } from '../../records/staff/working-hour';
+import { ModalStyleEnum } from '../../styles/style.enums';
+import { PeriodFormComponent } from './periods/period-form.component';
+import type { Schedule, ShiftPeriod, Worked } from './schedule';
+import {
+  addPeriod,
+  changedSince,
+  changePeriod,
+  emptyPlan,
+  isEmpty,
+  removePeriod,
+  type SchedulePlan,
+} from './schedule-plan';
+
+/** What all schedule screens have in common: a plan on the screen, and the one that is stored. */
+@Directive()
+export abstract class ScheduleEditor<Resource extends Employee | Location = Employee | Location> {
+  readonly plan = signal(emptyPlan);
+  /** Whether marks would get lost. */
+  readonly workingHoursChanges = signal(false);
+  readonly loading = signal(true);
+  readonly hasFailed = signal(false);
+  readonly saving = signal<Subscription | null>(null);
+
+  /** Who is planned, and on which days. */
+  abstract readonly resources: Signal<readonly Resource[]>;
+  abstract readonly days: Signal<readonly string[]>;
+
+  protected readonly logger = new Logger('ScheduleEditor');
+  protected readonly toasts = inject(ToastService);
+  protected readonly confirmation = inject(ConfirmationService);
+  private readonly dialogs = inject(DialogOpener);
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly workingHours = inject(WorkingHoursService);
+  private stored: Schedule = {};
+  private request?: Subscription;
+
+  abstract load(): void;
+  /** Saves these, who work other shifts than before. */
+  protected abstract send(changed: Worked[]): Observable<unknown>;
+  protected abstract finish(): void;
+
+  addPeriod(period: ShiftPeriod): void {
+    this.plan.update((plan) => addPeriod(plan, period));
+  }
+
+  /** Changes the period in that place of the list, or adds one. */
+  async managePeriod(index: number | null = null): Promise<void> {
+    const period = index === null ? null : this.plan().periods[index]!;
+    const options = centred('md', ModalStyleEnum.style1, true);
+    const dialog = this.dialogs.openDialog<PeriodFormComponent, ShiftPeriod>(
+      PeriodFormComponent,
+      { period },
+      options,
+      this.injector,
+    );
+    const times = await dialog.catch(() => null);
+    if (!times) return;
+    if (index === null) this.addPeriod(times);
+    else this.plan.update((plan) => changePeriod(plan, index, times));
+  }
+
+  async removePeriod(index: number): Promise<void> {
+    if (await this.confirms('Remove shift', 'Are you sure you want to remove this period?')) {
+      this.plan.update((plan) => removePeriod(plan, index));
+    }
+  }
+
+  async save(): Promise<void> {
+    if (!this.workingHours.isAllowedTo(null, 'form-working-hours')) return;
+    this.workingHoursChanges.set(false);
+    const [{ schedule }, before] = [this.plan(), this.stored];
+    if (isEmpty(schedule) && !(await this.confirmsEmptySchedule())) return;
+    const changed = changedSince(before, schedule);
+    const isStillOpen = () => this.stored === before;
+    this.saving.set(
+      (changed.length ? this.send(changed) : of(null)).subscribe({
+        next: () => {
+          if (isStillOpen()) this.stored = schedule;
+          this.finish();
+        },
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          if (isStillOpen()) this.workingHoursChanges.set(true);
+        },
+      }),
+    );
+  }
+
+  /** Shows nothing until the newest request is answered: nobody can save the marks of another month or location. */
+  protected follow<Answer>(request: Observable<Answer>, show: (answer: Answer) => void): void {
+    this.request?.unsubscribe();
+    this.show(emptyPlan);
+    this.loading.set(true);
+    this.hasFailed.set(false);
+    this.request = request.subscribe({
+      next: (answer) => {
+        show(answer);
+        this.loading.set(false);
+      },
+      error: (err: unknown) => {
+        this.logger.error('err', err);
+        this.hasFailed.set(true);
+        this.loading.set(false);
+      },
+    });
+  }
+
+  /** Takes over what the server has. */
+  protected show(plan: SchedulePlan): void {
+    this.stored = plan.schedule;
+    this.plan.set(plan);
+    this.workingHoursChanges.set(false);
+  }
+
+  protected confirms(title: string, label: string): Promise<boolean> {
+    return this.confirmation
+      .setTitle(title)
+      .setLabel(label)
+      .open()
+      .then(
+        () => true,
+        () => false,
+      );
+  }
+
+  private confirmsEmptySchedule(): Promise<boolean> {
+    return this.confirms(
+      'There are no shifts selected',
+      'You need to mark the working days/hours after adding a shifts.',
+    );
+  }
+}
