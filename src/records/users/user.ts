@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
@@ -8,6 +8,7 @@ import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import type { Currency } from '../currency';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { DialogInputs } from '../../kit/dialogs/dialog-stack.service';
 import { toMany, toOne } from '../../json-api/relationships';
 import type { Language } from '../language';
 import type { Media } from '../media';
@@ -65,9 +66,14 @@ export enum ProfileActionEnum {
   deactivate = 'deactivate',
 }
 
+/** Its screens come with it. */
+const profile = () => import('../../features/profile/profile.module');
+
 @Injectable({ providedIn: 'root' })
 export class UsersService extends BaseService<User> {
   private readonly dialogs = inject(DialogOpener);
+
+  override readonly together = [['phone', 'phoneCountry']];
 
   constructor() {
     super('users', User);
@@ -75,7 +81,7 @@ export class UsersService extends BaseService<User> {
 
   /** The user's own profile. */
   openForm(): Promise<void> {
-    return this.openProfileScreen('FormComponent');
+    return this.open(() => profile().then(({ FormComponent }) => FormComponent));
   }
 
   openNotificationsSettingsForm(): Promise<void> {
@@ -96,6 +102,10 @@ export class UsersService extends BaseService<User> {
 
   openChangeEmailForm(): Promise<void> {
     return this.openProfileScreen('ChangeEmailComponent');
+  }
+
+  private open<Screen>(screen: () => Promise<Type<Screen>>, inputs?: DialogInputs<Screen>): Promise<void> {
+    return this.dialogs.open({ modules: [profile], screen, inputs, options: centred('md') });
   }
 
   private openProfileScreen(screen: string, inputs = {}): Promise<void> {
