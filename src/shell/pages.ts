@@ -74,6 +74,10 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'profile',
+    loadChildren: pageCode(() => import('../features/profile/profile.module').then((file) => file.ProfileModule)),
+  },
+  {
     path: 'referral-sources',
     loadChildren: pageCode(() =>
       import('../features/referral-source/mobile/referral-source.module').then((file) => file.ReferralSourceModule),

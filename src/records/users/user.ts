@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
@@ -8,6 +9,7 @@ import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import type { Currency } from '../currency';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { DialogInputs } from '../../kit/dialogs/dialog-stack.service';
 import { toMany, toOne } from '../../json-api/relationships';
 import type { Language } from '../language';
 import type { Media } from '../media';
@@ -65,9 +67,14 @@ export enum ProfileActionEnum {
   deactivate = 'deactivate',
 }
 
+/** Its screens come with it. */
+const profile = () => import('../../features/profile/profile.module');
+
 @Injectable({ providedIn: 'root' })
 export class UsersService extends BaseService<User> {
   private readonly dialogs = inject(DialogOpener);
+
+  override readonly together = [['phone', 'phoneCountry']];
 
   constructor() {
     super('users', User);
@@ -75,30 +82,58 @@ export class UsersService extends BaseService<User> {
 
   /** The user's own profile. */
   openForm(): Promise<void> {
-    return this.openProfileScreen('FormComponent');
+    return this.open(() => profile().then(({ FormComponent }) => FormComponent));
   }
 
   openNotificationsSettingsForm(): Promise<void> {
-    return this.openProfileScreen('NotificationsSettingsComponent');
+    return this.dialogs.open({
+      screen: comingScreen('ProfileModule', 'NotificationsSettingsComponent'),
+      options: centred('md'),
+    });
   }
 
   openChangePasswordForm(): Promise<void> {
-    return this.openProfileScreen('ChangePasswordComponent');
+    return this.open(() => profile().then(({ ChangePasswordComponent }) => ChangePasswordComponent));
   }
 
   openProfileDeactivation(): Promise<void> {
-    return this.openProfileScreen('DeactivateComponent');
+    return this.open(() => profile().then(({ DeactivateComponent }) => DeactivateComponent));
   }
 
   openProfilePasswordConfirm(profileAction: ProfileActionEnum): Promise<void> {
-    return this.openProfileScreen('PasswordConfirmComponent', { profileAction });
+    return this.open(() => profile().then(({ PasswordConfirmComponent }) => PasswordConfirmComponent), {
+      profileAction,
+    });
   }
 
   openChangeEmailForm(): Promise<void> {
-    return this.openProfileScreen('ChangeEmailComponent');
+    return this.open(() => profile().then(({ ChangeEmailComponent }) => ChangeEmailComponent));
   }
 
-  private openProfileScreen(screen: string, inputs = {}): Promise<void> {
-    return this.dialogs.open({ screen: comingScreen('ProfileModule', screen), inputs, options: centred('md') });
+  /** Has a code mailed to the present address. Sent when somebody listens, like those below. */
+  mailEmailCode(wanted: { password: string; new_email: string }): Observable<unknown> {
+    return this.http.post('auth/change-email', wanted);
+  }
+
+  /** `token` is the code from the mail. */
+  changeEmail(token: string): Observable<unknown> {
+    return this.http.patch('auth/change-email', { token });
+  }
+
+  changePassword(passwords: {
+    old_password: string;
+    new_password: string;
+    new_password_confirmation: string;
+  }): Observable<unknown> {
+    return this.http.patch('auth/change-password', passwords);
+  }
+
+  /** Ends the user's account, for a while or for good. Only an answer without content says that it is done. */
+  leave(mode: ProfileActionEnum, password: string): Observable<unknown> {
+    return this.http.delete<unknown>('v1/users/me', { body: { data: { mode, password } } });
+  }
+
+  private open<Screen>(screen: () => Promise<Type<Screen>>, inputs?: DialogInputs<Screen>): Promise<void> {
+    return this.dialogs.open({ modules: [profile], screen, inputs, options: centred('md') });
   }
 }

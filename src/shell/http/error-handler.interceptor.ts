@@ -37,8 +37,9 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
     if (!environment.production) this.logger.error('Request error', err);
     if (!(err instanceof HttpErrorResponse)) return throwError(() => err);
     if (err.status === 401) {
-      // The refusal of a former token says nothing about whoever is signed in now.
-      if (token === this.credentials.credentials?.access_token) void this.signOut();
+      // The refusal of a former token says nothing about whoever is signed in now. A sign-out ends the session by itself.
+      const isSignOut = err.url?.endsWith('/auth/logout');
+      if (!isSignOut && token === this.credentials.credentials?.access_token) void this.signOut();
       return throwError(() => err);
     }
     return from(readBody(err)).pipe(

@@ -27,7 +27,7 @@ export class SignOutSheet {
       .catch((err: unknown) => this.logger.debug('closed', err));
   }
 
-  private async leave(device: 'current' | 'all'): Promise<void> {
+  async leave(device: 'current' | 'all'): Promise<void> {
     await firstValueFrom(this.authentication.logout(true, device));
     await this.router.navigate(['/auth/login'], { replaceUrl: true });
   }

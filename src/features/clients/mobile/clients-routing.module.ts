@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { ClientGroupsListComponent } from '../groups/client-groups-list.component';
-import { pageFrame } from '../groups/page-frame';
+import { pageFrame } from '../../../kit/dialogs/page-frame';
 import { MobileClientsListComponent } from './mobile-clients-list.component';
 
 const routes: Routes = [

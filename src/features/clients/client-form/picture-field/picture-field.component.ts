@@ -9,7 +9,7 @@ import { IconComponent } from '../../../../kit/basics/icon/icon.component';
 import { FavouriteButtonComponent } from '../../favourite-button/favourite-button.component';
 import { ClientPicture } from '../client-picture';
 
-/** Shows the client's picture, takes another one, and holds the heart of favourites. */
+/** Shows somebody's picture, takes another one, and holds the heart of clients who can be favourites. */
 @Component({
   selector: 'vn-picture-field',
   imports: [FavouriteButtonComponent, IconComponent, NgbTooltip, TranslatePipe],
@@ -18,7 +18,7 @@ import { ClientPicture } from '../client-picture';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PictureFieldComponent {
-  readonly favorite = input.required<FormControl<boolean>>();
+  readonly favorite = input<FormControl<boolean>>();
   /** Which files the chooser offers; all unless given. */
   readonly accept = input<string>();
 
@@ -26,12 +26,8 @@ export class PictureFieldComponent {
   protected readonly picture = inject(ClientPicture);
   private readonly confirmation = inject(ConfirmationService);
 
-  protected isFavorite(): boolean {
-    return followed(this.favorite()).value;
-  }
-
-  protected toggleFavorite(): void {
-    this.favorite().setValue(!this.favorite().value);
+  protected isFavorite(favorite: FormControl<boolean>): boolean {
+    return followed(favorite).value;
   }
 
   protected onFileChanged(chooser: HTMLInputElement): void {

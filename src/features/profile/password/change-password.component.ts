@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { lastValueFrom } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
+import { ToastService } from '../../../core/toast/toast.service';
+import { UsersService } from '../../../records/users/user';
+import { AccountForm } from '../account-form';
+
+const required = Validators.required.bind(Validators);
+
+/** The server alone decides whether the new password is good enough. */
+@Component({
+  selector: 'vn-profile-change-password',
+  standalone: false,
+  templateUrl: './change-password.component.html',
+  styleUrl: '../account-form.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChangePasswordComponent extends AccountForm {
+  protected override readonly logger = new Logger('vn-profile-change-password');
+  protected override readonly form = new FormGroup({
+    old_password: new FormControl('', { nonNullable: true, validators: required }),
+    new_password: new FormControl('', { nonNullable: true, validators: required }),
+    new_password_confirmation: new FormControl('', { nonNullable: true, validators: required }),
+  });
+  private readonly users = inject(UsersService);
+  private readonly toasts = inject(ToastService);
+
+  protected override async send(): Promise<void> {
+    await lastValueFrom(this.users.changePassword(this.form.getRawValue()));
+    this.toasts.success('Password changed successful.');
+    this.save();
+  }
+}
