@@ -8,3 +8,6 @@ vi.waitFor = (callback, options = { timeout: 20_000 }) => waitFor(callback, opti
 
 // In this pool jsdom's window has its own `crypto`, which cannot encrypt.
 if (!globalThis.crypto.subtle) Object.defineProperty(globalThis, 'crypto', { value: webcrypto });
+
+// jsdom has loaded no files and keeps no list of them.
+performance.getEntriesByType ??= () => [];
