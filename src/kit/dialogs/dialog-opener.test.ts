@@ -125,6 +125,16 @@ describe('DialogOpener', () => {
     expect(opened.length).toBe(1);
   });
 
+  it('closes one dialog when "Close" is pressed twice while it moves away', async () => {
+    TestBed.inject(NgbConfig).animation = true;
+    const below = await open(row());
+    const { screen } = await open(row());
+    screen.dialog.close();
+    screen.dialog.close();
+    expect(TestBed.inject(DialogStack).dismissTop()).toBe(true);
+    await expect(below.result).rejects.toBeUndefined();
+  });
+
   it('does not open a dialog that was still loading when the session ended', async () => {
     const result = TestBed.inject(DialogOpener).open(row());
     TestBed.inject(DialogStack).clear();

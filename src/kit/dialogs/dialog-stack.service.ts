@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Injectable, Injector, type ModelSignal, type Type } from '@angular/core';
 import { NgbModal, type NgbModalOptions, type NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
-import { merge } from 'rxjs';
+import { merge, take } from 'rxjs';
 import { SessionEnd } from '../../core/session/session-end';
 import { DialogHistory } from './dialog-history';
 import { OpenDialog } from './open-dialog';
@@ -67,10 +67,13 @@ export class DialogStack {
     this.entries.push(entry);
     this.history.add(this.entries.length);
     this.losses.observe(window, { subtree: true, childList: true, attributeFilter: ['disabled', 'inert'] });
-    merge(dialog.closed, dialog.dismissed).subscribe(() => {
-      this.entries.splice(this.entries.indexOf(entry), 1);
-      handle.ended.next();
-    });
+    // While it leaves the page, a second press on "Close" ends it once more.
+    merge(dialog.closed, dialog.dismissed)
+      .pipe(take(1))
+      .subscribe(() => {
+        this.entries.splice(this.entries.indexOf(entry), 1);
+        handle.ended.next();
+      });
     // Neither a field, which opens a phone's keyboard, nor a button, which an Enter held too long would press.
     window.focus();
     dialog.hidden.subscribe(() => this.returnFocus(opener));

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   Injector,
   model,
@@ -80,6 +81,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   private readonly toasts = inject(ToastService);
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly sheet = viewChild.required<ActionSheet>('sheet');
   private isUnpaid = false;
   private hasNewPayment = false;
@@ -107,9 +109,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   }
 
   protected async manageSalesItem(item: SalesItem): Promise<void> {
-    const discount = item.relationships.discount.data;
     await this.items.openFormWithResource(item);
-    if (item.relationships.discount.data?.id !== discount?.id) this.calculation.keepDiscount(item);
     await this.sale.changeItems(this.sale.salesItems());
   }
 
@@ -183,9 +183,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     }
   }
 
-  /** The sale is saved: the dialog closes however the last screen ends. */
+  /** The sale is saved: the dialog closes however the last screen ends. Whoever has closed it is left alone. */
   protected override async finish(outcome: FormOutcome): Promise<void> {
-    if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment)
+    if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment && !this.destroyRef.destroyed)
       await this.openStep(CompleteComponent, { totals: this.totals() });
     this.save();
   }

@@ -38,8 +38,8 @@ export class SaleCalculation {
   private readonly sales = inject(SalesService);
   private readonly discounts = inject(DiscountsService);
   private readonly taxes = new WeakMap<SalesItem, AppliedTax>();
-  /** Items whose discount the server chose for this client. */
-  private readonly given = new WeakSet<SalesItem>();
+  /** The ids of the discounts that the server chose for this client. */
+  private readonly given = new WeakMap<SalesItem, string>();
   private newest = 0;
 
   /** Writes the answer into the items and tips of the draft. Settles with the request; a failure leaves no totals. */
@@ -72,11 +72,10 @@ export class SaleCalculation {
 
   /** Somebody else gets other discounts. What the user chose himself stays. */
   forgetGivenDiscounts(items: readonly SalesItem[]): void {
-    for (const item of items) if (this.given.delete(item)) item.relationships.discount = toOne();
-  }
-
-  keepDiscount(item: SalesItem): void {
-    this.given.delete(item);
+    for (const item of items) {
+      const { data } = item.relationships.discount;
+      if (data && data.id === this.given.get(item)) item.relationships.discount = toOne();
+    }
   }
 
   private takeOver({ items, tips, totals }: Calculation, draft: SaleDraft): void {
@@ -88,11 +87,11 @@ export class SaleCalculation {
   private price(item: SalesItem, priced: PricedItem): void {
     item.fillAttributes(priced);
     this.taxes.set(item, priced.tax ?? {});
-    const id = priced.discount?.id;
-    if (!id) return;
-    if (item.relationships.discount.data === undefined) this.given.add(item);
-    const discount = this.discounts.partOf(String(id));
-    discount.fillAttributes(priced.discount!);
+    if (!priced.discount?.id) return;
+    const id = String(priced.discount.id);
+    if (item.relationships.discount.data === undefined) this.given.set(item, id);
+    const discount = this.discounts.partOf(id);
+    discount.fillAttributes(priced.discount);
     item.relationships.discount.data = discount;
   }
 }

@@ -32,7 +32,12 @@ export class SaleColleagues {
 
   /** Payments and tips travel as whole lists, and the server deletes what they lack. */
   async joinMoney(id: string): Promise<void> {
-    if (this.hasNewMoney()) await this.takeMoney(await this.read(id), this.sale.lists(), this.stored);
+    const { stored } = this;
+    if (stored && !this.hasNewMoney()) return;
+    const now = await this.read(id);
+    // A new sale whose first answer got lost: all that the server has comes from this form.
+    this.stored ??= listsOf(now);
+    await this.takeMoney(now, this.sale.lists(), stored);
   }
 
   /** Adds the money of the form to what the server has by now. Without `before` all that is stored is new to the form. */

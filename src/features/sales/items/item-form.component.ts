@@ -7,6 +7,11 @@ import type { Discount } from '../../../records/sales/discount';
 import type { SalesItem } from '../../../records/sales/sale-item';
 import type { Tax } from '../../../records/sales/tax';
 
+interface Choices {
+  discount: Discount | null;
+  tax: Tax | null;
+}
+
 /** Changes what one item of a sale costs. It writes into the item itself; the sale is priced anew afterwards. */
 @Component({
   selector: 'app-sales-item-form',
@@ -30,23 +35,24 @@ export class SalesItemFormComponent extends BaseModal implements OnInit {
     return attributes.name || price?.relationships.service.data?.attributes.name || '';
   });
 
+  /** As the form was filled. */
+  private before?: Choices;
+
   ngOnInit(): void {
     const { attributes, relationships } = this.salesItem()!;
     const { discount, tax } = relationships;
-    this.form.setValue({
-      unit_amount: attributes.unit_amount,
-      discount: discount.data?.id ? discount.data : null,
-      tax: tax.data?.id ? tax.data : null,
-    });
+    this.before = { discount: discount.data?.id ? discount.data : null, tax: tax.data?.id ? tax.data : null };
+    this.form.setValue({ unit_amount: attributes.unit_amount, ...this.before });
   }
 
   protected submit(): void {
     const item = this.salesItem()!;
     const { unit_amount, discount, tax } = this.form.getRawValue();
+    const { relationships } = item;
     item.attributes.unit_amount = unit_amount;
-    // What was not chosen yet stays open: the server then looks for it.
-    if (discount || item.relationships.discount.data) item.relationships.discount.data = discount;
-    if (tax || item.relationships.tax.data) item.relationships.tax.data = tax;
+    // What was not chosen stays open: the server looks for it, and may have found it while this form was open.
+    if (discount?.id !== this.before?.discount?.id) relationships.discount.data = discount;
+    if (tax?.id !== this.before?.tax?.id) relationships.tax.data = tax;
     this.save(item);
   }
 }

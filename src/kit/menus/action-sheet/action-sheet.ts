@@ -81,7 +81,10 @@ export class ActionSheet {
     this.sheet().nativeElement.close();
   }
 
-  private closeOnChoice({ target }: Event): void {
+  private closeOnChoice(event: MouseEvent): void {
+    // The second click of a double click is meant for the button that has opened the sheet.
+    if (event.detail > 1) return event.stopPropagation();
+    const { target } = event;
     const isBeside = target === this.sheet().nativeElement;
     if (isBeside || (target as Element).closest('vn-action-sheet-item:not(.disabled)')) this.close();
   }
