@@ -1,9 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
   inject,
+  Injector,
   signal,
   viewChild,
   type ElementRef,
@@ -71,6 +73,9 @@ export class ShellComponent implements OnInit {
   protected readonly problem = signal('');
   protected readonly loading = signal<Promise<void> | null>(null);
   protected readonly focusContent = injectContentFocus();
+  /** Whoever has just signed in goes on in the page, as after every change of page. */
+  private readonly comesFromOtherPage = this.router.navigated;
+  private readonly injector = inject(Injector);
   private readonly scrollArea = viewChild<ElementRef<HTMLElement>>('scrollArea');
 
   constructor() {
@@ -109,6 +114,7 @@ export class ShellComponent implements OnInit {
     this.problem.set('');
     this.verifyEmail.initVerifyEmailBox();
     this.sessionInit.set(true);
+    if (this.comesFromOtherPage) afterNextRender({ read: () => this.focusContent() }, { injector: this.injector });
     this.logger.debug('session init');
     this.analytics.appRun();
     this.followBusiness();

@@ -49,7 +49,7 @@ export class DialogStack {
       providers: [{ provide: OpenDialog, useValue: handle }],
       parent: options.injector ?? this.injector,
     });
-    const opener = this.document.activeElement;
+    const opener = this.document.activeElement as HTMLElement | null;
     const dialog = this.kit.open(screen, {
       backdrop: 'static',
       ariaLabelledBy: handle.titleId,
@@ -76,7 +76,9 @@ export class DialogStack {
       });
     // Neither a field, which opens a phone's keyboard, nor a button, which an Enter held too long would press.
     window.focus();
-    dialog.hidden.subscribe(() => this.returnFocus(opener));
+    const around = elementsAround(opener);
+    // After the kit has tried, and after the screen below has shown what the dialog brought.
+    dialog.hidden.subscribe(() => setTimeout(() => this.returnFocus(opener, around)));
     return dialog;
   }
 
@@ -123,8 +125,21 @@ export class DialogStack {
     if (isBelow) top.focus({ preventScroll: true });
   }
 
-  /** When several dialogs end at once, the kit leaves the focus in one that is going. */
-  private returnFocus(opener: Element | null): void {
-    if (this.document.activeElement === this.document.body) (opener as HTMLElement | null)?.focus();
+  /**
+   * When several dialogs end at once, the kit leaves the focus in one that is going. When the pressed button has gone,
+   * as "Select client" does once there is one, its user goes on with what stands in its place.
+   */
+  private returnFocus(opener: HTMLElement | null, around: HTMLElement[]): void {
+    const { activeElement, body } = this.document;
+    if (activeElement !== body && activeElement !== this.entries.at(-1)?.window) return;
+    if (opener?.isConnected) return opener.focus();
+    const place = around.find((element) => element.isConnected);
+    place?.querySelector<HTMLElement>('button:enabled, a, input, select')?.focus({ preventScroll: true });
   }
+}
+
+/** Up to the page or the dialog, the nearest first. */
+function elementsAround(element: HTMLElement | null): HTMLElement[] {
+  const parent = element?.parentElement;
+  return !parent || parent.matches('main, ngb-modal-window, body') ? [] : [parent, ...elementsAround(parent)];
 }

@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -63,6 +64,11 @@ export class MobileModalComponent implements OnInit {
     this.frames.showLoader();
     this.dialog.ended.pipe(takeUntilDestroyed()).subscribe(() => this.leave());
     inject(DestroyRef).onDestroy(() => this.frames.deleteActiveModalInstance(this));
+    const firstSight = afterRenderEffect(() => {
+      if (this.isCovered()) return;
+      firstSight.destroy();
+      this.focusField();
+    });
   }
 
   ngOnInit(): void {
@@ -75,6 +81,12 @@ export class MobileModalComponent implements OnInit {
       () => this.activeModal.dismiss(),
       () => undefined,
     );
+  }
+
+  /** What is covered takes no focus: the field that wants it has to wait, and its user may have gone elsewhere. */
+  private focusField(): void {
+    if (!document.activeElement?.matches('ngb-modal-window')) return;
+    this.modalWrapper().nativeElement.querySelector<HTMLElement>('.takes-focus input')?.focus();
   }
 
   /** The body stays covered while the dialog slides away; the flag goes down at once, for the frame below. */

@@ -25,6 +25,7 @@ const typingPause = 500;
   templateUrl: './form-search-input.component.html',
   styleUrl: './form-search-input.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.takes-focus]': 'autofocus()' },
 })
 export class FormSearchInputComponent {
   readonly autofocus = input(false);

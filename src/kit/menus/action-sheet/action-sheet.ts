@@ -74,7 +74,11 @@ export class ActionSheet {
   }
 
   open(): void {
-    this.sheet().nativeElement.showModal();
+    const sheet = this.sheet().nativeElement;
+    // Without a title of its own it is called like the button that opened it.
+    const button = document.activeElement;
+    if (!this.title()) sheet.ariaLabel = button?.ariaLabel ?? button?.textContent.trim() ?? null;
+    sheet.showModal();
   }
 
   close(): void {
