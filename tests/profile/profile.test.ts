@@ -164,7 +164,7 @@ describe('whoever leaves', () => {
       await page.bringToFront();
 
       await row(page, 'Deactivation and deletion').click();
-      await dialog(page).getByText(choice).click();
+      await dialog(page).locator('label').filter({ hasText: choice }).click();
       await press(dialog(page), 'Continue');
       await dialog(page).getByLabel('Password').fill('wrong');
       await press(dialog(page), 'Submit');
@@ -179,7 +179,8 @@ describe('whoever leaves', () => {
       await page.getByLabel('Email').waitFor();
       assert.equal(new URL(page.url()).search, '');
       assert.equal(await dialog(page).count(), 0);
-      await other.waitForURL('**/auth/login**');
+      // Phones greet whoever starts the application signed out.
+      await other.waitForURL(/\/(auth\/login|intro)/);
       assert.equal(await other.getByText('Laura Minkova').count(), 0);
 
       assert.equal(!!user(server).attributes['deleted_at'], choice === 'Delete account');
