@@ -68,7 +68,7 @@ describe('the services of an appointment', () => {
     await page.keyboard.type('shave');
     const found = page.getByRole('listitem').filter({ hasText: 'Hot towel shave' });
     await page.waitForFunction(() => document.querySelectorAll('vn-mobile-table-row').length === 1);
-    await found.focus();
+    await found.getByRole('button').first().focus();
     await page.keyboard.press('Enter');
     const person = page.getByRole('checkbox', { name: /^Ivan Markov/ });
     await person.focus();

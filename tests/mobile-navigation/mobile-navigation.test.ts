@@ -42,7 +42,7 @@ describe("the phone's menu", () => {
     await page.getByRole('button', { name: 'From device' }).click();
     await page.waitForURL('**/auth/login');
     await page.goBack();
-    assert.doesNotMatch(page.url(), /mobile-navigation/);
+    assert.doesNotMatch(page.url(), /logout/);
   });
 
   it('shows what waits for a decision as soon as it does', async () => {

@@ -147,7 +147,7 @@ describe('a visit is checked out', () => {
     await sale.getByRole('button', { name: 'Add Items for sale' }).click();
     await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
     await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
-    await page.getByText(/^Ivan Markov - /).click();
+    await page.getByRole('radio', { name: /^Ivan Markov/ }).press('Space');
     await button(page, 'Submit').click();
     await pay(page, null, 'Cash');
     const before = server.store.rows('sales').length;

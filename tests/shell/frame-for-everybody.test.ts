@@ -36,8 +36,7 @@ describe('the frame, by keys and by ear', () => {
   it("does so in the phone's menu too, where the pressed entry goes with its list", async () => {
     const { page } = await open({ user: 'owner', path: '/mobile-navigation', layout: 'phone' });
     const row = page.locator('vn-mobile-table-row').filter({ hasText: 'Settings' }).first();
-    await row.focus();
-    await page.keyboard.press('Enter');
+    await row.getByRole('button').press('Enter');
     await expectEventually(focused(page), 'main Settings');
   });
 

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -73,6 +74,8 @@ export class MobileNavigationComponent {
       })),
   );
 
+  private readonly location = inject(Location);
+
   constructor() {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
@@ -106,6 +109,8 @@ export class MobileNavigationComponent {
     if (key === 'root') this.parentNavigationItem.set(null);
     else if (key) {
       const found = findByKey(key, this.currentNavigation());
+      // What runs at once must not run again when somebody comes back here.
+      if (found && !found.children) this.location.replaceState('/mobile-navigation');
       if (found) this.clickOnItem(found);
     }
   }
