@@ -137,6 +137,7 @@ describe('a visit is checked out', () => {
     assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
   });
 
+  // Laura has a discount of her own.
   it('once without a visit too, although the first answer got lost', async () => {
     const { page, context, server } = await open({ layout: 'desktop', user: 'owner', path: '/calendar' });
     await button(page, 'Create new...').click();
@@ -157,7 +158,7 @@ describe('a visit is checked out', () => {
     await save(page);
     await page.getByText('Successful payment!').waitFor();
     const made = server.store.rows('sales').slice(before);
-    assert.deepEqual([made.length, paid(server, made[0])], [1, ['26.00']]);
+    assert.deepEqual([made.length, paid(server, made[0])], [1, ['23.40']]);
   });
 
   it('into the sale that a colleague has made meanwhile, with the payments of both', async () => {
