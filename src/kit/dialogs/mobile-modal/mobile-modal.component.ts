@@ -53,6 +53,7 @@ export class MobileModalComponent implements OnInit {
   private readonly frames = inject(MobileModalService);
 
   private readonly modalIndex = computed(() => this.frames.getListOfActiveModalsInstances().indexOf(this));
+  protected focused?: HTMLElement;
   private readonly endedCovered = signal(false);
   protected readonly isCovered = computed(() => this.endedCovered() || this.frames.hasLoader(this.modalIndex()));
   private readonly otherLoader: boolean;
@@ -64,10 +65,8 @@ export class MobileModalComponent implements OnInit {
     this.frames.showLoader();
     this.dialog.ended.pipe(takeUntilDestroyed()).subscribe(() => this.leave());
     inject(DestroyRef).onDestroy(() => this.frames.deleteActiveModalInstance(this));
-    const firstSight = afterRenderEffect(() => {
-      if (this.isCovered()) return;
-      firstSight.destroy();
-      this.focusField();
+    afterRenderEffect(() => {
+      if (!this.isCovered()) this.returnFocus();
     });
   }
 
@@ -83,10 +82,11 @@ export class MobileModalComponent implements OnInit {
     );
   }
 
-  /** What is covered takes no focus: the field that wants it has to wait, and its user may have gone elsewhere. */
-  private focusField(): void {
-    if (!document.activeElement?.matches('ngb-modal-window')) return;
-    this.modalWrapper().nativeElement.querySelector<HTMLElement>('.takes-focus input')?.focus();
+  /** What is covered loses the focus, and a field that wants it at first cannot take it yet. */
+  private returnFocus(): void {
+    const wrapper = this.modalWrapper().nativeElement;
+    if (document.activeElement !== wrapper.closest('ngb-modal-window')) return;
+    (this.focused ?? wrapper.querySelector<HTMLElement>('.takes-focus input'))?.focus();
   }
 
   /** The body stays covered while the dialog slides away; the flag goes down at once, for the frame below. */
