@@ -133,6 +133,7 @@ describe('DialogOpener', () => {
     screen.dialog.close();
     expect(TestBed.inject(DialogStack).dismissTop()).toBe(true);
     await expect(below.result).rejects.toBeUndefined();
+    await vi.waitFor(() => expect(document.querySelector('ngb-modal-window, ngb-modal-backdrop')).toBeNull());
   });
 
   it('does not open a dialog that was still loading when the session ended', async () => {

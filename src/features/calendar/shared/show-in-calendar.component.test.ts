@@ -67,7 +67,7 @@ describe('the button that leads to the calendar', () => {
     const { fixture, button } = place();
     button.click();
     fixture.detectChanges();
-    expect(button.disabled).toBe(true);
+    expect(button.getAttribute('aria-disabled')).toBe('true');
     server.next(request).flush(
       answer([
         ['2024-03-05T23:30:00.000Z', ['5', '7']],

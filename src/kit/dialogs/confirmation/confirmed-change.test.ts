@@ -13,7 +13,7 @@ describe('ConfirmedChange', () => {
       const button = await vi.waitFor(() => {
         const buttons = [...document.querySelectorAll<HTMLButtonElement>('vn-confirmation button')];
         const found = buttons.find((candidate) => candidate.textContent.includes(text));
-        expect(found?.disabled).toBe(false);
+        expect(found).toBeDefined();
         return found!;
       });
       button.click();
@@ -27,7 +27,11 @@ describe('ConfirmedChange', () => {
     const deleted = services.deleteService(service);
     await press('Confirm');
     server.next('DELETE v1/services/7').flush(null, { status: 500, statusText: 'Server Error' });
-    await press('Confirm');
+    // A button that is still busy ignores the press.
+    await vi.waitFor(async () => {
+      await press('Confirm');
+      expect(server.requests()).toEqual(['DELETE v1/services/7']);
+    });
     server.next('DELETE v1/services/7').flush(null, { status: 204, statusText: 'No Content' });
     await expect(deleted).resolves.toBeUndefined();
   });
