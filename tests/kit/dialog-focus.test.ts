@@ -22,6 +22,8 @@ describe('a dialog', () => {
     await page.getByRole('button', { name: 'Sliding', exact: true }).click();
     await page.getByRole('button', { name: 'Ask first' }).focus();
     await page.evaluate(() => document.activeElement!.remove());
+    // Nobody is quicker than the next picture.
+    await page.waitForFunction(() => document.activeElement!.closest('ngb-modal-window'));
     await page.keyboard.press('Escape');
     await page.locator('ngb-modal-window').waitFor({ state: 'detached' });
   });
