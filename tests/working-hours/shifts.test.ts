@@ -123,6 +123,8 @@ describe('saved shifts', () => {
       const { for_employee_id, to_employee_id } = (await sent).postDataJSON() as Record<string, string | null>;
       assert.deepEqual([for_employee_id, typeof to_employee_id], [null, 'string']);
       await page.getByText('The shifts were sent.').waitFor();
+      // While a menu fades away no other opens.
+      await page.locator('vn-dropdown-menu').waitFor({ state: 'detached' });
 
       if (layout === 'phone') await press(page, 'Options');
       await press(page, 'Download');
