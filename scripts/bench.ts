@@ -7,6 +7,7 @@ import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { findChromium } from './chromium';
 import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
+import { scheduleDrawn, scheduleMarked } from './schedule-speed';
 
 interface Figure {
   name: string;
@@ -26,6 +27,8 @@ const figures: (() => Promise<Figure>)[] = [
   dialogCode,
   calendarDrawn,
   calendarLoadedAgain,
+  scheduleDrawn,
+  scheduleMarked,
   ...idleWindows,
 ];
 

@@ -11,7 +11,7 @@ import { PasswordReset } from '../password-reset';
   selector: 'app-form',
   standalone: false,
   templateUrl: './form.component.html',
-  styleUrl: './form.component.css',
+  styleUrls: ['../../clients/shared/desktop-person-form.css', './form.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })

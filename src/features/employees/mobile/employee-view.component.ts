@@ -17,7 +17,7 @@ import { EmployeeLocationsComponent } from './employee-locations.component';
   selector: 'app-view',
   standalone: false,
   templateUrl: './employee-view.component.html',
-  styleUrl: './employee-view.component.css',
+  styleUrls: ['../../clients/shared/profile-head.css', './employee-view.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EmployeeViewComponent extends EmployeeProfile {

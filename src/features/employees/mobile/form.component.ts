@@ -11,7 +11,7 @@ import { EmployeeForm } from '../form/employee-form';
   selector: 'app-add',
   standalone: false,
   templateUrl: './form.component.html',
-  styleUrl: './form.component.css',
+  styleUrls: ['../../clients/shared/phone-person-form.css', './form.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })
