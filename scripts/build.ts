@@ -29,7 +29,9 @@ function nameSender(id: string): void {
 export async function build(): Promise<void> {
   const definitions = { APP_BUILD: revision(), APP_BUILD_DATE: new Date().toISOString().replace(/\.\d+Z$/, '+0000') };
   const defines = Object.entries(definitions).flatMap(([name, value]) => ['--define', `${name}='${value}'`]);
-  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines]);
+  // Joins files that are always needed together: on a slow line each request costs more than what it brings.
+  const env = { NG_BUILD_OPTIMIZE_CHUNKS: '1' };
+  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines], env);
   if (status !== 0 || /\[WARNING\]/.test(output)) console.log(output);
   if (status !== 0) throw new Failure('The build failed: mend what it says above.');
 }
