@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { Failure } from './failure';
+import { writeIconFont } from './icon-font';
 import { binary, runNode } from './processes';
 import { settingsFrom, settingsScript } from './settings';
 
@@ -27,6 +28,7 @@ function nameSender(id: string): void {
 
 /** One build for all: what differs between sites is in `settings.js`. */
 export async function build(): Promise<void> {
+  await writeIconFont();
   const definitions = { APP_BUILD: revision(), APP_BUILD_DATE: new Date().toISOString().replace(/\.\d+Z$/, '+0000') };
   const defines = Object.entries(definitions).flatMap(([name, value]) => ['--define', `${name}='${value}'`]);
   // Joins files that are always needed together: on a slow line each request costs more than what it brings.
