@@ -88,6 +88,12 @@ const phonePages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
@@ -155,6 +161,12 @@ const desktopPages: Routes = [
   {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
   },
   {
     path: 'resources',
