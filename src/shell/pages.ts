@@ -60,6 +60,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/mobile/payment-categories.module').then(
