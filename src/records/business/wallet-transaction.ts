@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
-import { lastValueFrom, NEVER, Observable } from 'rxjs';
+import { filter, fromEvent, lastValueFrom, merge, Observable, throttleTime, type Subscription } from 'rxjs';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import { Logger } from '../../core/log/logger';
-import { isMobile } from '../../core/platform/is-mobile';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import { comingScreen } from '../../kit/dialogs/coming-screen';
@@ -64,17 +63,16 @@ const downloadRule: PermissionRule = {
   refusal: 'You don`t have permissions to download invoices.',
 };
 
-/** Emits when the user has closed the page. */
-const pageClosed = new Observable<void>((subscriber) => {
-  const listener = Browser.addListener('browserFinished', () => subscriber.next());
-  return () => void listener.then((handle) => handle.remove());
-});
-
-/** The page on which a deposit is paid. */
-export interface PaymentPage {
-  /** "exit" tells phones that the user is back; desktops hear nothing. */
-  on(event: string): Observable<void>;
-}
+/** Each time the user comes back to the application from another window or tab, or from the page above it on phones. */
+const returns = merge(
+  fromEvent(window, 'focus'),
+  fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
+  new Observable<void>((subscriber) => {
+    const listener = Browser.addListener('browserFinished', () => subscriber.next());
+    return () => void listener.then((handle) => handle.remove());
+  }),
+  // One return is told in several ways.
+).pipe(throttleTime(1000));
 
 @Injectable({ providedIn: 'root' })
 export class WalletTransactionsService extends BaseService<WalletTransaction> {
@@ -83,6 +81,7 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
   private readonly permissions = inject(PermissionCheck);
   private readonly files = inject(FileSaver);
   private readonly browser = inject(InAppBrowserService);
+  private paying?: Subscription;
 
   constructor() {
     super('wallet-transactions', WalletTransaction);
@@ -92,10 +91,10 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
     return this.permissions.isAllowed([downloadRule]);
   }
 
-  openPaymentPage({ attributes }: WalletTransaction): PaymentPage {
-    const isPhone = isMobile();
+  /** From then on deposits and balances load anew whenever the user comes back: by then the payment may have arrived. */
+  openPaymentPage({ attributes }: WalletTransaction): void {
     this.browser.openPayment(attributes.payment_url);
-    return { on: (event) => (isPhone && event === 'exit' ? pageClosed : NEVER) };
+    this.paying ??= returns.subscribe(() => this.markStale());
   }
 
   async downloadInvoice(transaction: WalletTransaction): Promise<void> {
