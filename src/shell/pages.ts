@@ -99,6 +99,10 @@ const phonePages: Routes = [
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
   },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -173,6 +177,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 

@@ -5,7 +5,6 @@ import { PermissionsEnum } from '../staff/permissions.enum';
 import { Logger } from '../../core/log/logger';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
 import { FileProblem, FileSaver } from '../../core/platform/file-saver';
@@ -28,7 +27,7 @@ export class WalletTransaction extends BaseResource {
     /** Who the invoice is for. */
     invoice_details: {
       name: '',
-      vat_number: '',
+      vat_number: '' as string | null,
       address: '',
       city: '',
       country_id: '',
@@ -74,6 +73,9 @@ const returns = merge(
   // One return is told in several ways.
 ).pipe(throttleTime(1000));
 
+/** The screens come with it: where the feature is loaded, a dialog opens at once. */
+const phoneWallet = () => import('../../features/wallet/mobile/wallet.module');
+
 @Injectable({ providedIn: 'root' })
 export class WalletTransactionsService extends BaseService<WalletTransaction> {
   private readonly logger = new Logger('WalletTransactionsService/WalletTransaction');
@@ -112,10 +114,20 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
     }
   }
 
+  /** Only what is newer than the deposits of before can come from a save whose answer got lost. */
+  learnNewest(): void {
+    this.newestLike().subscribe({ error: (err: unknown) => this.logger.error('err', err) });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly WalletTransaction[] }> {
+    return this.all({ remotefilter: { transaction_type: 'deposit' } });
+  }
+
   /** Tells that the deposit was sent, and leads to the payment page. */
   openDepositSentForm(transaction: WalletTransaction): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('WalletModule', 'DepositSentFormComponent'),
+      modules: [phoneWallet],
+      screen: () => phoneWallet().then(({ DepositSentFormComponent }) => DepositSentFormComponent),
       inputs: { transaction },
       options: centred('md'),
     });
