@@ -115,6 +115,10 @@ const phonePages: Routes = [
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
   },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -195,6 +199,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
