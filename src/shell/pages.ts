@@ -16,6 +16,10 @@ const commonPages: Routes = [
     ),
   },
   {
+    path: 'reports',
+    loadChildren: pageCode(() => import('../features/reports/reports.module').then((file) => file.ReportsModule)),
+  },
+  {
     path: 'store',
     loadChildren: pageCode(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
@@ -94,6 +98,12 @@ const phonePages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
@@ -104,6 +114,10 @@ const phonePages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
@@ -171,6 +185,12 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
@@ -187,6 +207,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
