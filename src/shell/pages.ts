@@ -22,6 +22,10 @@ const commonPages: Routes = [
     ),
   },
   {
+    path: 'reports',
+    loadChildren: pageCode(() => import('../features/reports/reports.module').then((file) => file.ReportsModule)),
+  },
+  {
     path: 'store',
     loadChildren: pageCode(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
