@@ -70,6 +70,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/mobile/payment-categories.module').then(
@@ -98,6 +104,12 @@ const phonePages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
@@ -108,6 +120,10 @@ const phonePages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
@@ -167,6 +183,12 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
@@ -183,6 +205,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
