@@ -58,6 +58,46 @@ describe('the list of payments', () => {
   });
 });
 
+describe('the list of appointments', () => {
+  it('shows the variant of a service that another report counts, on every page', async () => {
+    const { page, server } = await open({ user: 'owner', path: '/reports/appointments/by-service' });
+    const most = list(page).first();
+    const [name, count] = (await most.innerText()).split(/\s*\t\s*/);
+    await most.click();
+    await page.waitForURL('**/reports/appointments/list?service_price_id=*');
+    const total = page.getByText(`out of ${count}`);
+    await total.waitFor();
+    await page.locator('vn-table-pager').getByText('2', { exact: true }).click();
+    await expectEventually(async () => new Set(await list(page).locator('td:nth-child(3)').allInnerTexts()).size, 1);
+    assert.equal(await list(page).first().locator('td:nth-child(3)').innerText(), name);
+    await total.waitFor();
+
+    await press(page, 'Filters');
+    await dialog(page).getByLabel('Employee').selectOption('Ivan Markov');
+    await press(dialog(page), 'Apply filters');
+    const ivan = server.store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Markov')!;
+    const his = server.store
+      .rows('appointment-services')
+      .filter((booked) => server.store.linked(booked, 'employees').includes(ivan))
+      .filter((booked) => !server.store.linkedOne(booked, 'appointment')?.attributes['deleted_at']);
+    await page.getByText(`out of ${his.length}`).waitFor();
+  });
+
+  it('holds the rest of what a client’s profile shows', async () => {
+    const { page } = await open({ layout: 'phone', user: 'owner', path: '/reports/clients/last-visits' });
+    const client = list(page).first().getByRole('button').filter({ hasText: /\w/ }).first();
+    const name = (await client.innerText()).trim();
+    await client.click();
+    await press(dialog(page), 'See more');
+    await page.waitForURL('**/reports/appointments/list?client_id=*');
+    await dialog(page).waitFor({ state: 'detached' });
+    await expectEventually(async () => {
+      const rows = await list(page).allInnerTexts();
+      return rows.length > 4 && rows.every((text) => text.includes(name));
+    }, true);
+  });
+});
+
 for (const layout of ['desktop', 'phone'] as const) {
   it(`a deleted sale comes back from the list of sales (${layout})`, async () => {
     const { page, server } = await open({ layout, user: 'owner', path: emptyPage });

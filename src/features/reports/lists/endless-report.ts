@@ -9,7 +9,8 @@ export abstract class EndlessReport<Row extends BaseResource> extends RecordRepo
   readonly phone = new PhoneList<Row>((number) => this.request({ ...this.getQuery(), page: { number } }));
 
   override load(query = this.getQuery()): void {
-    if (this.isMobile) this.phone.load();
-    else super.load(query);
+    if (!this.isMobile) return super.load(query);
+    // Without a business the session leads to another page.
+    if (this.session.business()) this.phone.load();
   }
 }
