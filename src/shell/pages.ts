@@ -16,6 +16,10 @@ const commonPages: Routes = [
     ),
   },
   {
+    path: 'reports',
+    loadChildren: pageCode(() => import('../features/reports/reports.module').then((file) => file.ReportsModule)),
+  },
+  {
     path: 'store',
     loadChildren: pageCode(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
@@ -60,6 +64,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/mobile/payment-categories.module').then(
@@ -86,6 +96,12 @@ const phonePages: Routes = [
   {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
   },
   {
     path: 'resources',
@@ -167,6 +183,12 @@ const desktopPages: Routes = [
   {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
   },
   {
     path: 'resources',
