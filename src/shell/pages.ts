@@ -125,6 +125,14 @@ const phonePages: Routes = [
     path: 'wallet',
     loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
+  {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/mobile/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -217,6 +225,14 @@ const desktopPages: Routes = [
   {
     path: 'wallet',
     loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
+  },
+  {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/desktop/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
   },
 ];
 
