@@ -7,6 +7,7 @@ import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { findChromium } from './chromium';
 import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
+import { slowStart } from './slow-start';
 
 interface Figure {
   name: string;
@@ -17,7 +18,7 @@ interface Figure {
 }
 
 /** Add a figure here; `measure` runs in the order of the list. */
-const figures: (() => Promise<Figure>)[] = [
+const figures: (() => Promise<Figure | Figure[]>)[] = [
   signInPage,
   frame,
   firstPage,
@@ -27,6 +28,7 @@ const figures: (() => Promise<Figure>)[] = [
   calendarDrawn,
   calendarLoadedAgain,
   ...idleWindows,
+  slowStart,
 ];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
@@ -36,10 +38,11 @@ export async function run(): Promise<void> {
   await build();
   let isSlow = false;
   for (const measure of figures) {
-    const { name, ratio, limit } = await measure();
-    const isGood = ratio <= limit;
-    isSlow ||= !isGood;
-    console.log(`${isGood ? '✓' : '✗'} ${name}: ${ratio.toFixed(2)} (at most ${limit})`);
+    for (const { name, ratio, limit } of [await measure()].flat()) {
+      const isGood = ratio <= limit;
+      isSlow ||= !isGood;
+      console.log(`${isGood ? '✓' : '✗'} ${name}: ${ratio.toFixed(2)} (at most ${limit})`);
+    }
   }
   await closeBrowser();
   if (isSlow) process.exit(1);

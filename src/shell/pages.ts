@@ -64,6 +64,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/mobile/payment-categories.module').then(
@@ -92,6 +98,12 @@ const phonePages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
@@ -102,6 +114,10 @@ const phonePages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
@@ -161,6 +177,12 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
   {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
@@ -177,6 +199,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
