@@ -10,6 +10,12 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'commissions',
+    loadChildren: pageCode(() =>
+      import('../features/commissions/commissions.module').then((file) => file.CommissionsModule),
+    ),
+  },
+  {
     path: 'pending-approvals',
     loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),

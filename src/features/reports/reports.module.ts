@@ -22,6 +22,7 @@ import { ReportPageComponent } from './frame/report-page.component';
 import { ReportsService } from './frame/reports.service';
 import { ReportsListComponent } from './index/reports-list.component';
 import { ByClientsComponent } from './lists/by-clients/by-clients.component';
+import { RecordReportsModule } from './lists/record-reports.module';
 import { createReportRoutes } from './reports-routes';
 import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
 
@@ -30,6 +31,7 @@ import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
   imports: [
     LazyTranslationModule,
     LoadAgainComponent,
+    RecordReportsModule,
     ReportChartComponent,
     ReportPageComponent,
     SharedModule,

@@ -2,17 +2,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
 
 /** Pages that do not stand yet: their entries are left out. Whoever builds one takes its line away. */
-const missing: readonly string[] = [
-  '/reports/appointments/list',
-  '/reports/clients/last-visits',
-  '/reports/commissions/list',
-  '/reports/commissions/paid',
-  '/reports/download',
-  '/reports/notifications/list',
-  '/reports/payments/list',
-  '/reports/payments/tips-list',
-  '/reports/sales/list',
-];
+const missing: readonly string[] = ['/reports/notifications/list'];
 
 /** A report without an address is planned, and says so. */
 function report(key: string, label: string, labelShort: string, icon: IconsEnum, path?: string): NavigationItem {
