@@ -4,6 +4,7 @@ import { measureRecords } from './record-speed';
 import { closeBrowser, openApplication, signIn } from '../tests/helpers/application';
 import { build } from './build';
 import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
+import { yearOnChart } from './chart-speed';
 import { findChromium } from './chromium';
 import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
@@ -27,6 +28,7 @@ const figures: (() => Promise<Figure | Figure[]>)[] = [
   dialogCode,
   calendarDrawn,
   calendarLoadedAgain,
+  yearOnChart,
   ...idleWindows,
   slowStart,
 ];
