@@ -3,7 +3,7 @@ import { it } from 'node:test';
 import type { Page } from 'playwright-core';
 import { everyPassword } from '../../server/passwords';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, pick, press, row } from '../helpers/words';
 
@@ -135,4 +135,34 @@ it('a switch leaves what a colleague turned meanwhile', async () => {
   await page.getByText('The discount rule has been applied!').waitFor();
   assert.deepEqual([setting('exclude_discount'), setting('exclude_tax')], [true, true]);
   await expectEventually(() => page.getByLabel('Calculate commission amounts before applying taxes').isChecked(), true);
+});
+
+it('no service seems to lack a rule while the rules cannot be loaded', async () => {
+  const { page, context } = await open({ user: 'owner', path: emptyPage });
+  await context.route(/v1\/commissions\?/, (route) => route.abort());
+  await page.goto('/commissions/settings');
+  await press(page, 'Services');
+  await page.getByText('No internet connection!').first().waitFor();
+  const again = page.locator('main').getByRole('button', { name: 'Refresh' });
+  await again.waitFor();
+  assert.equal(await page.locator('app-commission-row').count(), 0);
+  await context.unroute(/v1\/commissions\?/);
+  await again.click();
+  await ruleOf(page, 'Haircut').getByText('10%').waitFor();
+});
+
+it('the list of services shows what its fields say, also after a look at the usual rule', async () => {
+  const { page } = await open({ user: 'owner', path: '/commissions/settings' });
+  await press(page, 'Services');
+  await ruleOf(page, 'Manicure').waitFor();
+  await page.getByLabel('Category').selectOption('Hair');
+  await ruleOf(page, 'Manicure').waitFor({ state: 'detached' });
+  await page.getByPlaceholder('Start typing...').fill('gloss');
+  await ruleOf(page, 'Blow-dry').waitFor({ state: 'detached' });
+  await ruleOf(page, 'Gloss treatment').waitFor();
+
+  await press(page, 'Default');
+  await press(page, 'Services');
+  await ruleOf(page, 'Manicure').waitFor();
+  assert.equal(await page.getByPlaceholder('Start typing...').inputValue(), '');
 });
