@@ -10,6 +10,12 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'client-application',
+    loadChildren: pageCode(() =>
+      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
+    ),
+  },
+  {
     path: 'pending-approvals',
     loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
