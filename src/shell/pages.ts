@@ -100,6 +100,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/mobile/reviews.module').then((file) => file.ReviewsModule),
+    ),
+  },
+  {
     path: 'services',
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
@@ -166,6 +172,12 @@ const desktopPages: Routes = [
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/desktop/reviews.module').then((file) => file.ReviewsModule),
     ),
   },
   {
