@@ -7,11 +7,11 @@ import { followed } from '../../../kit/forms/followed';
 import { RecordForm } from '../../../kit/forms/record-form';
 import { changeSetting, showSetting, type SettingName } from '../../../kit/forms/setting-control';
 import { LocationsService, type Location } from '../../../records/business/location';
-import { onlineBooking } from '../settings/settings-group';
+import { sharedMobileApplication } from '../settings/settings-group';
 
-const reserveGoogle: SettingName = [onlineBooking, 'google_reserve_enabled'];
-const googleAnalyticsGa4Id: SettingName = [onlineBooking, 'google_analytics_ga4_id'];
-const facebookPixelId: SettingName = [onlineBooking, 'facebook_pixel_id'];
+const reserveGoogleSettingKey: SettingName = [sharedMobileApplication, 'google_reserve_enabled'];
+const googleAnalyticsGa4Id: SettingName = [sharedMobileApplication, 'google_analytics_ga4_id'];
+const facebookPixelId: SettingName = [sharedMobileApplication, 'facebook_pixel_id'];
 
 /** A number counts as an id too. */
 const readId = (stored: unknown): string | null => (stored ? String(stored) : null);
@@ -52,7 +52,7 @@ export class IntegrationComponent extends RecordForm<Location> implements OnInit
 
   protected override fill(location: Location): void {
     const { controls } = this.form;
-    showSetting(controls.google_integration, location, reserveGoogle, Boolean);
+    showSetting(controls.google_integration, location, reserveGoogleSettingKey, Boolean);
     showSetting(controls.google_analytics_enabled, location, googleAnalyticsGa4Id, Boolean);
     showSetting(controls.google_analytics_id, location, googleAnalyticsGa4Id, readId);
     showSetting(controls.facebook_pixel_enabled, location, facebookPixelId, Boolean);
@@ -62,7 +62,7 @@ export class IntegrationComponent extends RecordForm<Location> implements OnInit
   protected override write(location: Location): void {
     const { google_integration, ...ids } = this.form.getRawValue();
     location.relationships.settings = this.stored()!.copy().relationships.settings;
-    changeSetting(location, reserveGoogle, google_integration);
+    changeSetting(location, reserveGoogleSettingKey, google_integration);
     changeSetting(location, googleAnalyticsGa4Id, ids.google_analytics_enabled ? ids.google_analytics_id : null);
     changeSetting(location, facebookPixelId, ids.facebook_pixel_enabled ? ids.facebook_pixel_id : null);
   }

@@ -1,5 +1,5 @@
 import { Media } from '../../../records/media';
-import { coverOf } from './cover';
+import { getSpecificSrcset } from './cover';
 
 describe('the cover of a location', () => {
   it.each([
@@ -11,12 +11,12 @@ describe('the cover of a location', () => {
     const picture = new Media();
     const responsive = Object.fromEntries(widths.map((width) => [width, `${width}.jpg`]));
     picture.attributes = { ...picture.attributes, url: 'own.jpg', responsive };
-    expect(coverOf(picture)).toBe(expected);
+    expect(getSpecificSrcset(picture)).toBe(expected);
   });
 
   it('is the picture itself when there are no other widths', () => {
     const picture = new Media();
     picture.attributes = { ...picture.attributes, url: 'own.jpg', responsive: [] as never };
-    expect([coverOf(picture), coverOf(undefined)]).toEqual(['own.jpg', null]);
+    expect([getSpecificSrcset(picture), getSpecificSrcset(undefined)]).toEqual(['own.jpg', null]);
   });
 });

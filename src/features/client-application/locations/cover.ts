@@ -4,7 +4,7 @@ import type { Media } from '../../../records/media';
 const width = 450;
 
 /** The address of the smallest picture that is wider than the cover, or of the widest there is. */
-export function coverOf(picture: Media | undefined): string | null {
+export function getSpecificSrcset(picture: Media | undefined): string | null {
   if (!picture) return null;
   const { responsive, url } = picture.attributes;
   // Pictures that are too small for other widths come with an empty list.

@@ -5,8 +5,8 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { ChoiceMenu, type Choice } from '../../../kit/menus/choice-menu';
 import { uniqueId } from '../../../kit/unique-id';
 import { LocationsService, type Location } from '../../../records/business/location';
-import { onlineBooking } from '../settings/settings-group';
-import { coverOf } from './cover';
+import { sharedMobileApplication } from '../settings/settings-group';
+import { getSpecificSrcset } from './cover';
 
 /** A location as clients see it, with what the business can do for its place online. */
 @Component({
@@ -24,9 +24,9 @@ export class LocationBoxComponent {
   protected readonly id = `location-${uniqueId()}`;
   /** Whether clients can book it. It may be out of use all the same. */
   protected readonly isActive = computed(
-    () => !!this.location().findSetting(onlineBooking, 'enabled')?.attributes.value,
+    () => !!this.location().findSetting(sharedMobileApplication, 'enabled')?.attributes.value,
   );
-  protected readonly cover = computed(() => coverOf(this.location().relationships.media.data[0]));
+  protected readonly cover = computed(() => getSpecificSrcset(this.location().relationships.media.data[0]));
   protected readonly place = computed(() => {
     const { attributes, relationships } = this.location();
     if (!attributes.address) return '';

@@ -4,7 +4,7 @@ import { changeSetting, type SettingName } from '../../../kit/forms/setting-cont
 import { chosenRecords, type SelectionRow } from '../../../kit/inputs/selection-row';
 import type { Location } from '../../../records/business/location';
 import type { Employee, EmployeesService } from '../../../records/staff/employee';
-import { onlineBooking } from './settings-group';
+import { sharedMobileApplication } from './settings-group';
 
 /** Who is told of something. The setting holds the ids of employees as numbers. */
 export class Recipients {
@@ -17,7 +17,7 @@ export class Recipients {
     key: string,
     private readonly employees: EmployeesService,
   ) {
-    this.name = [onlineBooking, key];
+    this.name = [sharedMobileApplication, key];
   }
 
   show(location: Location): void {

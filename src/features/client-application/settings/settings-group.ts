@@ -3,9 +3,9 @@ import { changeSetting, showSetting, type SettingName } from '../../../kit/forms
 import type { Location } from '../../../records/business/location';
 
 /** The settings of a location that say how clients find and book it online. */
-export const onlineBooking = 'shared_mobile_application';
+export const sharedMobileApplication = 'shared_mobile_application';
 
-const prefix = `${onlineBooking}_`;
+const prefix = `${sharedMobileApplication}_`;
 /** Stored is whether everybody may see them, asked is whether to hide them. */
 const inverted = ['access_public_location', 'access_public_services'];
 
@@ -44,7 +44,7 @@ export function changeSettings(controls: SettingControls, location: Location): v
 function named(controls: SettingControls): [FormControl<unknown>, SettingName][] {
   return Object.entries(controls).map(([name, control]) => [
     control as FormControl<unknown>,
-    [onlineBooking, name.slice(prefix.length)],
+    [sharedMobileApplication, name.slice(prefix.length)],
   ]);
 }
 

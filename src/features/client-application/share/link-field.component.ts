@@ -41,7 +41,7 @@ import { copyText } from './copy-text';
           (click)="open()"
         />
       }
-      <vn-form-button class="copy" color="info" outline="white" (click)="copy()">
+      <vn-form-button class="copy" color="info" outline="white" (click)="copyInputValue()">
         {{ (opens() ? 'Copy link' : 'Copy code') | translate }}
       </vn-form-button>
     </span>
@@ -66,7 +66,7 @@ export class LinkFieldComponent {
   }
 
   /** Where nothing may be copied the text stays chosen, for the user's own keys. */
-  protected async copy(): Promise<void> {
+  protected async copyInputValue(): Promise<void> {
     if (!this.text()) return;
     if (await copyText(this.field().nativeElement)) this.toasts.info(this.opens() ? 'Link copied' : 'Code copied');
   }

@@ -20,7 +20,7 @@ export class QrFormComponent extends BaseModal implements OnInit {
   readonly location = model<Location | null>(null);
 
   protected readonly data = signal<BookingLinks | null>(null);
-  protected readonly downloads = signal<Partial<Record<FileKind, Promise<void>>>>({});
+  protected readonly downloadLoader = signal<Partial<Record<FileKind, Promise<void>>>>({});
   private readonly logger = new Logger('QrFormComponent');
   private readonly links = inject(BookingLinksService);
   private readonly files = inject(MediaService);
@@ -42,6 +42,6 @@ export class QrFormComponent extends BaseModal implements OnInit {
 
   /** One download of each kind at a time: the busy button takes no click. */
   protected saveFile(kind: FileKind, address?: string): void {
-    if (address) this.downloads.update((all) => ({ ...all, [kind]: this.files.saveFile(address, `qr.${kind}`) }));
+    if (address) this.downloadLoader.update((all) => ({ ...all, [kind]: this.files.saveFile(address, `qr.${kind}`) }));
   }
 }

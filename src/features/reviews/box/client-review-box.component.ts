@@ -57,7 +57,7 @@ export class ClientReviewBoxComponent {
     this.log(this.reviews.openReplyForm(this.review()));
   }
 
-  protected openOptions(click: MouseEvent): void {
+  protected openOptionMenu(click: MouseEvent): void {
     const edit = { title: this.translator.translate('Edit'), action: () => this.openReplyForm() };
     const remove = {
       title: this.translator.translate('Delete'),
