@@ -16,6 +16,12 @@ const commonPages: Routes = [
     ),
   },
   {
+    path: 'client-application',
+    loadChildren: pageCode(() =>
+      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
+    ),
+  },
+  {
     path: 'pending-approvals',
     loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
@@ -116,6 +122,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/mobile/reviews.module').then((file) => file.ReviewsModule),
+    ),
+  },
+  {
     path: 'services',
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
@@ -208,6 +220,12 @@ const desktopPages: Routes = [
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/desktop/reviews.module').then((file) => file.ReviewsModule),
     ),
   },
   {
