@@ -8,6 +8,7 @@ import { yearOnChart } from './chart-speed';
 import { findChromium } from './chromium';
 import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
+import { scheduleDrawn, scheduleMarked } from './schedule-speed';
 import { slowStart } from './slow-start';
 
 interface Figure {
@@ -29,6 +30,8 @@ const figures: (() => Promise<Figure | Figure[]>)[] = [
   calendarDrawn,
   calendarLoadedAgain,
   yearOnChart,
+  scheduleDrawn,
+  scheduleMarked,
   ...idleWindows,
   slowStart,
 ];

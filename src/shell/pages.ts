@@ -64,6 +64,12 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'employees',
+    loadChildren: pageCode(() =>
+      import('../features/employees/mobile/employees.module').then((file) => file.EmployeesModule),
+    ),
+  },
+  {
     path: 'locations',
     loadChildren: pageCode(() =>
       import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
@@ -170,6 +176,12 @@ const desktopPages: Routes = [
     path: 'discounts',
     loadChildren: pageCode(() =>
       import('../features/discounts/desktop/discounts.module').then((file) => file.DiscountsModule),
+    ),
+  },
+  {
+    path: 'employees',
+    loadChildren: pageCode(() =>
+      import('../features/employees/desktop/employees.module').then((file) => file.EmployeesModule),
     ),
   },
   {
