@@ -1,4 +1,4 @@
-import { addSettings } from '../data/settings';
+import { addSettings, changeSetting } from '../data/settings';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { worksIn } from '../json-api/rights';
@@ -40,6 +40,8 @@ export const userTypes: RecordType[] = [
       const { attributes } = user;
       Object.assign(attributes, { user_id: Number(user.id), email: String(attributes['email']).toLowerCase() });
       addSettings(store, user);
+      // What was published before somebody came is no news.
+      changeSetting(store, user, 'news', 'read_at', new Date().toISOString().slice(0, 19).replace('T', ' '));
     },
     saved: (user, context, before) => {
       if (!before && user.attributes['business_name']) openFirstBusiness(user, context);

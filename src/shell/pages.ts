@@ -16,6 +16,10 @@ const commonPages: Routes = [
     ),
   },
   {
+    path: 'reports',
+    loadChildren: pageCode(() => import('../features/reports/reports.module').then((file) => file.ReportsModule)),
+  },
+  {
     path: 'store',
     loadChildren: pageCode(() => import('../features/store/store.module').then((file) => file.StoreModule)),
   },
@@ -57,6 +61,12 @@ const phonePages: Routes = [
     path: 'mobile-navigation',
     loadChildren: pageCode(() =>
       import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
+    ),
+  },
+  {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
     ),
   },
   {
@@ -104,6 +114,10 @@ const phonePages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
@@ -185,6 +199,10 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
@@ -52,8 +53,12 @@ export class Location extends BaseResource {
   }
 }
 
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const phoneLocations = () => import('../../features/locations/mobile/locations.module');
+
 @Injectable({ providedIn: 'root' })
 export class LocationsService extends BaseService<Location> {
+  override readonly together = [['phone', 'phoneCountry']];
   private readonly session = injectLaterSession();
   private readonly dialogs = inject(DialogOpener);
 
@@ -67,7 +72,8 @@ export class LocationsService extends BaseService<Location> {
 
   openLocationsForm(locationId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('LocationsModule', 'FormComponent'),
+      modules: [phoneLocations],
+      screen: () => phoneLocations().then(({ FormComponent }) => FormComponent),
       inputs: { locationId },
       options: centred(),
     });
@@ -87,5 +93,10 @@ export class LocationsService extends BaseService<Location> {
       inputs: { location },
       options: centred('lg'),
     });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly Location[] }> {
+    const remotefilter = { business_id: this.session().business(false)?.id };
+    return this.all({ remotefilter, include: ['country', 'phoneCountry'], page: { number: 1, size: 1000 } });
   }
 }

@@ -1,7 +1,30 @@
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
 
-/** A report without an address is still to come. */
+/** Pages that do not stand yet: their entries are left out. Whoever builds one takes its line away. */
+const missing: readonly string[] = [
+  '/reports/appointments/by-date',
+  '/reports/appointments/by-month',
+  '/reports/appointments/by-service',
+  '/reports/appointments/by-staff',
+  '/reports/appointments/list',
+  '/reports/clients/by-date',
+  '/reports/clients/by-month',
+  '/reports/clients/last-visits',
+  '/reports/commissions/by-date',
+  '/reports/commissions/by-staff',
+  '/reports/commissions/list',
+  '/reports/commissions/paid',
+  '/reports/download',
+  '/reports/notifications/list',
+  '/reports/online-bookings/page-visits',
+  '/reports/payments/list',
+  '/reports/payments/tips-by-staff',
+  '/reports/payments/tips-list',
+  '/reports/sales/list',
+];
+
+/** A report without an address is planned, and says so. */
 function report(key: string, label: string, labelShort: string, icon: IconsEnum, path?: string): NavigationItem {
   return { uniqueKey: `reports-${key}`, label, labelShort, icon, ...(path ? { path } : { tag: 'soon' }) };
 }
@@ -127,8 +150,7 @@ const onlineAppointments = [
   ),
 ];
 
-/** All reports by subject. */
-export const ReportsNavigation: readonly NavigationItem[] = [
+const subjects: readonly NavigationItem[] = [
   {
     uniqueKey: 'reports-download',
     label: 'Download generated reports',
@@ -189,3 +211,14 @@ export const ReportsNavigation: readonly NavigationItem[] = [
     children: onlineAppointments,
   },
 ];
+
+export function hasPage(path: string): boolean {
+  return !missing.includes(path);
+}
+
+const stands = ({ path }: NavigationItem) => !path || hasPage(path);
+
+/** All reports by subject. */
+export const ReportsNavigation: readonly NavigationItem[] = subjects
+  .filter(stands)
+  .map((subject) => (subject.children ? { ...subject, children: subject.children.filter(stands) } : subject));

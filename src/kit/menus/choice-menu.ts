@@ -1,14 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
 import { Translator } from '../../core/texts/translator';
-import { ActionSheetService } from '../../kit/menus/action-sheet/action-sheet.service';
-import { DropdownMenuService } from '../../kit/menus/dropdown-menu/dropdown-menu.service';
-import { LayoutEnum } from '../../styles/style.enums';
+import { LayoutEnum, type ColorEnum } from '../../styles/style.enums';
+import { ActionSheetService } from './action-sheet/action-sheet.service';
+import { DropdownMenuService } from './dropdown-menu/dropdown-menu.service';
 
 export interface Choice {
   /** Translated by the caller: names of people stand in it. */
   title: string;
   icon?: string;
+  color?: `${ColorEnum}`;
   action: () => void;
 }
 
