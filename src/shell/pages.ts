@@ -10,6 +10,10 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'dashboard',
+    loadChildren: pageCode(() => import('../features/dashboard/dashboard.module').then((file) => file.DashboardModule)),
+  },
+  {
     path: 'pending-approvals',
     loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
