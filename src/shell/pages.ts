@@ -10,16 +10,20 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'client-application',
+    loadChildren: pageCode(() =>
+      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
+    ),
+  },
+  {
     path: 'commissions',
     loadChildren: pageCode(() =>
       import('../features/commissions/commissions.module').then((file) => file.CommissionsModule),
     ),
   },
   {
-    path: 'client-application',
-    loadChildren: pageCode(() =>
-      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
-    ),
+    path: 'dashboard',
+    loadChildren: pageCode(() => import('../features/dashboard/dashboard.module').then((file) => file.DashboardModule)),
   },
   {
     path: 'pending-approvals',
@@ -76,6 +80,14 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/mobile/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
+  {
     path: 'mobile-navigation',
     loadChildren: pageCode(() =>
       import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
@@ -112,16 +124,6 @@ const phonePages: Routes = [
     ),
   },
   {
-    path: 'taxes',
-    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
-  },
-  {
-    path: 'tickets',
-    loadChildren: pageCode(() =>
-      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
-    ),
-  },
-  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
@@ -140,16 +142,18 @@ const phonePages: Routes = [
     ),
   },
   {
-    path: 'wallet',
-    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
   {
-    path: 'marketing-campaigns',
+    path: 'tickets',
     loadChildren: pageCode(() =>
-      import('../features/marketing-campaigns/mobile/marketing-campaigns.module').then(
-        (file) => file.MarketingCampaignsModule,
-      ),
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
     ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
 ];
 
@@ -191,6 +195,14 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/desktop/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
+  {
     path: 'notification-templates',
     loadChildren: pageCode(() =>
       import('../features/notifications/desktop/notification-templates.module').then(
@@ -219,16 +231,6 @@ const desktopPages: Routes = [
     ),
   },
   {
-    path: 'taxes',
-    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
-  },
-  {
-    path: 'tickets',
-    loadChildren: pageCode(() =>
-      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
-    ),
-  },
-  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
@@ -247,9 +249,13 @@ const desktopPages: Routes = [
     ),
   },
   {
-    path: 'working-hours',
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
     loadChildren: pageCode(() =>
-      import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
     ),
   },
   {
@@ -257,11 +263,9 @@ const desktopPages: Routes = [
     loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
   {
-    path: 'marketing-campaigns',
+    path: 'working-hours',
     loadChildren: pageCode(() =>
-      import('../features/marketing-campaigns/desktop/marketing-campaigns.module').then(
-        (file) => file.MarketingCampaignsModule,
-      ),
+      import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
     ),
   },
 ];
