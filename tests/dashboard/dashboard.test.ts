@@ -49,6 +49,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     const height = tile(page, 'Upcoming visits').getByRole('button', { name: 'Change height' });
     await height.focus();
     await page.keyboard.press('ArrowDown');
+    await expectEventually(async () => /span 4/.test((await placesOf(page))['upcoming_appointments_list']!), true);
     const handle = tile(page, 'birthday').getByRole('button', { name: 'Move tile' });
     await handle.focus();
     await page.keyboard.press('ArrowLeft');
