@@ -29,7 +29,8 @@ export async function scheduleMarked(): Promise<Ratio> {
 }
 
 async function measure(): Promise<Record<'few' | 'many', Costs>> {
-  const { page, context, close } = await openApplication({ path: '/development/kit/schedule' });
+  const application = await openApplication({ path: '/development/kit/schedule' });
+  const { page, context } = application;
   const devTools = await context.newCDPSession(page);
   // Only the page's own time counts, so that other work on the machine changes nothing.
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -64,7 +65,7 @@ async function measure(): Promise<Record<'few' | 'many', Costs>> {
       }
     }
   }
-  await close();
+  await application.close();
   const summary = ({ drawn, marked }: Record<keyof Costs, number[]>) => ({
     drawn: median(drawn),
     marked: median(marked),

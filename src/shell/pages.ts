@@ -155,6 +155,12 @@ const phonePages: Routes = [
     path: 'wallet',
     loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
   },
+  {
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/mobile/welcome.module').then((file) => file.WelcomeModule),
+    ),
+  },
 ];
 
 const desktopPages: Routes = [
@@ -266,6 +272,12 @@ const desktopPages: Routes = [
     path: 'working-hours',
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
+    ),
+  },
+  {
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/desktop/welcome.module').then((file) => file.WelcomeModule),
     ),
   },
 ];

@@ -14,11 +14,13 @@ const tile = (page: Page, text: string) => page.locator('.tile').filter({ hasTex
 
 /** Where each tile stands, as the style sheet names it. */
 const placesOf = (page: Page) =>
-  page
-    .locator('.tile')
-    .evaluateAll((tiles) =>
-      Object.fromEntries(tiles.map((element) => [element.querySelector('.face')!.id, element.style.gridArea]).sort()),
-    );
+  page.locator('.tile').evaluateAll((tiles) => {
+    const places = tiles.map((element): [string, string] => [
+      element.querySelector('.face')!.id,
+      element.style.gridArea,
+    ]);
+    return Object.fromEntries<string | undefined>(places.sort());
+  });
 
 const tileSettings = ({ server }: Application, group: string) => {
   const owner = server.store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;
@@ -74,7 +76,7 @@ for (const layout of ['desktop', 'phone'] as const) {
 
     const group = layout === 'phone' ? 'dashboard_mobile' : 'dashboard_desktop';
     const stored = () => tileSettings(application, group).map(({ attributes }) => attributes['value']);
-    await expectEventually(async () => JSON.stringify(stored()).includes('"rows":4'), true);
+    await expectEventually(() => Promise.resolve(JSON.stringify(stored()).includes('"rows":4')), true);
     const kept = structuredClone(stored());
     await page.setViewportSize(narrow);
     await expectEventually(async () => JSON.stringify(await placesOf(page)) === JSON.stringify(arranged), false);
@@ -126,7 +128,7 @@ it('quick moves go out together; a tile without its setting or its figures leave
   const { new_clients_count: place } = await placesOf(page);
   assert.equal(place, '1 / 3 / span 1 / span 1');
   const wallet = settings.find(({ attributes }) => attributes['key'] === 'wallet_balance')!;
-  await expectEventually(async () => (wallet.attributes['value'] as { y: number }).y, 1);
+  await expectEventually(() => Promise.resolve((wallet.attributes['value'] as { y: number }).y), 1);
   assert.equal(saves(), 2);
 });
 
