@@ -13,11 +13,18 @@ const widths = { desktop: [1440, 800], phone: [700, 390] };
 const tile = (page: Page, text: string) => page.locator('.tile').filter({ hasText: text });
 
 /** Where each tile stands, as the style sheet names it. */
-const placesOf = (page: Page) =>
+const placesOf = (page: Page): Promise<Partial<Record<string, string>>> =>
   page
     .locator('.tile')
     .evaluateAll((tiles) =>
-      Object.fromEntries(tiles.map((element) => [element.querySelector('.face')!.id, element.style.gridArea]).sort()),
+      Object.fromEntries<string>(
+        tiles
+          .map((element): [string, string] => [
+            element.querySelector('.face')!.id,
+            (element as HTMLElement).style.gridArea,
+          ])
+          .sort(),
+      ),
     );
 
 const tileSettings = ({ server }: Application, group: string) => {
@@ -73,7 +80,7 @@ for (const layout of ['desktop', 'phone'] as const) {
 
     const group = layout === 'phone' ? 'dashboard_mobile' : 'dashboard_desktop';
     const stored = () => tileSettings(application, group).map(({ attributes }) => attributes['value']);
-    await expectEventually(async () => JSON.stringify(stored()).includes('"rows":4'), true);
+    await expectEventually(() => Promise.resolve(JSON.stringify(stored()).includes('"rows":4')), true);
     const kept = structuredClone(stored());
     await page.setViewportSize(narrow);
     await expectEventually(async () => JSON.stringify(await placesOf(page)) === JSON.stringify(arranged), false);
@@ -125,7 +132,7 @@ it('quick moves go out together; a tile without its setting or its figures leave
   const { new_clients_count: place } = await placesOf(page);
   assert.equal(place, '1 / 3 / span 1 / span 1');
   const wallet = settings.find(({ attributes }) => attributes['key'] === 'wallet_balance')!;
-  await expectEventually(async () => (wallet.attributes['value'] as { y: number }).y, 1);
+  await expectEventually(() => Promise.resolve((wallet.attributes['value'] as { y: number }).y), 1);
   assert.equal(saves(), 2);
 });
 
