@@ -139,6 +139,14 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'notification-templates',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/desktop/notification-templates.module').then(
+        (file) => file.NotificationTemplatesModule,
+      ),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/desktop/payment-categories.module').then(
