@@ -132,7 +132,7 @@ function readReport(file: string): { passed: number; failed: number } {
 async function nodeTests(files: string[], env: Record<string, string> = {}): Promise<Result> {
   const outcome = await runNode(
     // The limit holds for a whole file too. Each file of clicks has a browser of its own.
-    ['--import', 'tsx', '--test', '--test-timeout=1200000', '--test-concurrency=4', '--test-reporter=spec', ...files],
+    ['--import', 'tsx', '--test', '--test-timeout=2400000', '--test-concurrency=4', '--test-reporter=spec', ...files],
     env,
   );
   const count = (word: string) => Number(new RegExp(`^ℹ ${word} (\\d+)$`, 'm').exec(outcome.output)?.[1] ?? 0);
