@@ -10,5 +10,6 @@ export const screens: Screen[] = [
   list('record-report-tips', 'payments/tips-list'),
   list('record-report-commissions', 'commissions/list'),
   list('record-report-paid-commissions', 'commissions/paid'),
+  list('record-report-notifications', 'notifications/list'),
   list('record-report-download', 'download'),
 ];

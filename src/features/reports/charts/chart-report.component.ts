@@ -11,7 +11,6 @@ import type { ReportItem } from '../../../records/sales/report-item';
 import { ReportsBaseClass } from '../frame/reports-base';
 import { ReportViewEnum } from '../frame/reports.service';
 import type { ChartReport } from './chart-report';
-import { hasPage } from '../shared/reports-navigation';
 import { getParameters, getTotals } from './report-row';
 import { RowTitle } from './row-title.service';
 import { toNumber } from './series';
@@ -27,10 +26,7 @@ import { toNumber } from './series';
 export class ChartReportComponent extends ReportsBaseClass {
   readonly report = input.required<ChartReport>();
 
-  protected readonly records = computed(() => {
-    const { records } = this.report();
-    return records && hasPage(records.path) ? records : null;
-  });
+  protected readonly records = computed(() => this.report().records);
   protected readonly getTotals = getTotals;
   protected readonly titles = inject(RowTitle);
   private readonly logger = new Logger('app-chart-report');

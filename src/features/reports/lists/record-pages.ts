@@ -4,6 +4,7 @@ import { CommissionLogsListComponent } from './commission-logs/commission-logs-l
 import { CommissionPaymentsListComponent } from './commission-payments/commission-payments-list.component';
 import { ReportsDownloadComponent } from './download/reports-download.component';
 import { LastVisitsComponent } from './last-visits/last-visits.component';
+import { NotificationLogsListComponent } from './notification-logs/notification-logs-list.component';
 import { PaymentsListComponent } from './payments/payments-list.component';
 import { SalesListComponent } from './sales/sales-list.component';
 import { TipsListComponent } from './tips/tips-list.component';
@@ -15,6 +16,7 @@ export const recordPages: Routes = [
   { path: 'clients/last-visits', component: LastVisitsComponent, data: { title: 'Last visits of clients' } },
   { path: 'commissions/list', component: CommissionLogsListComponent, data: { title: 'Last commissions' } },
   { path: 'commissions/paid', component: CommissionPaymentsListComponent, data: { title: 'Paid commissions' } },
+  { path: 'notifications/list', component: NotificationLogsListComponent, data: { title: 'Notifications list' } },
   { path: 'sales/list', component: SalesListComponent, data: { title: 'Sales list' } },
   { path: 'download', component: ReportsDownloadComponent, data: { title: 'Reports download' } },
 ];

@@ -1,9 +1,6 @@
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
 
-/** Pages that do not stand yet: their entries are left out. Whoever builds one takes its line away. */
-const missing: readonly string[] = ['/reports/notifications/list'];
-
 /** A report without an address is planned, and says so. */
 function report(key: string, label: string, labelShort: string, icon: IconsEnum, path?: string): NavigationItem {
   return { uniqueKey: `reports-${key}`, label, labelShort, icon, ...(path ? { path } : { tag: 'soon' }) };
@@ -130,7 +127,8 @@ const onlineAppointments = [
   ),
 ];
 
-const subjects: readonly NavigationItem[] = [
+/** All reports by subject. */
+export const ReportsNavigation: readonly NavigationItem[] = [
   {
     uniqueKey: 'reports-download',
     label: 'Download generated reports',
@@ -191,14 +189,3 @@ const subjects: readonly NavigationItem[] = [
     children: onlineAppointments,
   },
 ];
-
-export function hasPage(path: string): boolean {
-  return !missing.includes(path);
-}
-
-const stands = ({ path }: NavigationItem) => !path || hasPage(path);
-
-/** All reports by subject. */
-export const ReportsNavigation: readonly NavigationItem[] = subjects
-  .filter(stands)
-  .map((subject) => (subject.children ? { ...subject, children: subject.children.filter(stands) } : subject));
