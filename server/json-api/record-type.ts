@@ -60,7 +60,12 @@ export interface RecordType {
   /** What a list's `meta` holds besides its page. */
   meta?: (context: Context) => Attributes;
   /** Reasons to refuse a save, by attribute. Asked before anything changes; `row` is the stored record, if any. */
-  refuse?: (attributes: Attributes, context: Context, row: Row | undefined) => Record<string, string>;
+  refuse?: (
+    attributes: Attributes,
+    context: Context,
+    row: Row | undefined,
+    sent: SentResource,
+  ) => Record<string, string>;
   /** What a new record starts with, before the records nested in it are saved. */
   created?: (row: Row, context: Context) => void;
   /** What a save, a deletion or a restoration sets off. `before` is the record as it was; none for a new one. */

@@ -36,7 +36,7 @@ function check(type: string, sent: SentResource, context: Context, row?: Row): v
       .filter((name) => isBlank(complete[name]) && (!row || name in attributes))
       .map((name) => [name, `The ${name.replaceAll('_', ' ')} field is required.`]),
   );
-  Object.assign(faults, refuse?.(complete, context, row));
+  Object.assign(faults, refuse?.(complete, context, row, sent));
   if (Object.keys(faults).length) throw invalid(faults, type);
   for (const nested of nestedResources(type, sent, context)) {
     const { id } = nested.resource;

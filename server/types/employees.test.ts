@@ -53,6 +53,23 @@ describe('employees', () => {
     assert.deepEqual([none.kinds, none.employees], [[], all.employees]);
   });
 
+  it('have an address of their own in a business', async () => {
+    const create = (id: string, email: string) =>
+      server.request('POST', 'v1/employees', {
+        data: {
+          attributes: { first_name: 'Lora', email },
+          relationships: { business: { data: { type: 'businesses', id } } },
+        },
+      });
+    const taken = await create('1', 'Ivan.Markov@varnel.test');
+    const elsewhere = await create('2', 'ivan.markov@varnel.test');
+    const own = await server.request('PATCH', `v1/employees/${elsewhere.body.data.id}`, {
+      data: { attributes: { email: 'ivan.markov@varnel.test' } },
+    });
+
+    assert.deepEqual([taken.status, elsewhere.status, own.status], [422, 201, 200]);
+  });
+
   it('can sign in once they have an e-mail, and no longer without', async () => {
     const attributes = { first_name: 'Lora', email: 'lora@varnel.test' };
     const business = { data: { type: 'businesses', id: '1' } };

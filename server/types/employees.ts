@@ -3,7 +3,7 @@ import type { Context } from '../json-api/context';
 import type { Endpoint } from '../http';
 import { invalid } from '../json-api/api-error';
 import type { RecordType } from '../json-api/record-type';
-import { businessOf, demand } from '../json-api/rights';
+import { businessOf, businessOfSent, demand } from '../json-api/rights';
 import { findVisible, save, type SentResource } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
@@ -48,6 +48,14 @@ export const employeeTypes: RecordType[] = [
       },
     },
     required: ['first_name'],
+    refuse: ({ email }, context, employee, sent): Record<string, string> => {
+      const business = employee ? businessOf(employee, context) : businessOfSent('employees', sent, context);
+      if (!email || !business) return {};
+      const isTaken = context.store
+        .linked(business, 'employees')
+        .some((other) => other !== employee && isSameAddress(other.attributes['email'], email));
+      return isTaken ? { email: 'The email has already been taken.' } : {};
+    },
     created: (employee, { store }) => addSettings(store, employee),
     saved: (employee, context, before) => {
       const { email } = employee.attributes;
@@ -82,10 +90,14 @@ function assignServices(employee: Row, sent: SentResource[], { store }: Context)
   }
 }
 
+function isSameAddress(one: unknown, other: unknown): boolean {
+  return String(one ?? '').toLowerCase() === String(other).toLowerCase();
+}
+
 /** An employee with an e-mail can sign in: with the account of that e-mail or a new one. */
 function account({ attributes }: Row, context: Context): string {
   const { first_name, last_name, email, phone } = attributes;
-  const known = context.store.rows('users').find((user) => user.attributes['email'] === email);
+  const known = context.store.rows('users').find((user) => isSameAddress(user.attributes['email'], email));
   return (known ?? save('users', { attributes: { first_name, last_name, email, phone } }, context)).id;
 }
 

@@ -10,6 +10,18 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'client-application',
+    loadChildren: pageCode(() =>
+      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
+    ),
+  },
+  {
+    path: 'commissions',
+    loadChildren: pageCode(() =>
+      import('../features/commissions/commissions.module').then((file) => file.CommissionsModule),
+    ),
+  },
+  {
     path: 'dashboard',
     loadChildren: pageCode(() => import('../features/dashboard/dashboard.module').then((file) => file.DashboardModule)),
   },
@@ -56,9 +68,23 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'employees',
+    loadChildren: pageCode(() =>
+      import('../features/employees/mobile/employees.module').then((file) => file.EmployeesModule),
+    ),
+  },
+  {
     path: 'locations',
     loadChildren: pageCode(() =>
       import('../features/locations/mobile/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+  {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/mobile/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
     ),
   },
   {
@@ -98,6 +124,24 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/mobile/reviews.module').then((file) => file.ReviewsModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
+    ),
+  },
+  {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
   },
@@ -108,20 +152,14 @@ const phonePages: Routes = [
     ),
   },
   {
-    path: 'resources',
-    loadChildren: pageCode(() =>
-      import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
-    ),
-  },
-  {
-    path: 'services',
-    loadChildren: pageCode(() =>
-      import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
-    ),
-  },
-  {
     path: 'wallet',
     loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
+  },
+  {
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/mobile/welcome.module').then((file) => file.WelcomeModule),
+    ),
   },
 ];
 
@@ -151,9 +189,31 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'employees',
+    loadChildren: pageCode(() =>
+      import('../features/employees/desktop/employees.module').then((file) => file.EmployeesModule),
+    ),
+  },
+  {
     path: 'locations',
     loadChildren: pageCode(() =>
       import('../features/locations/desktop/locations.module').then((file) => file.LocationsModule),
+    ),
+  },
+  {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/desktop/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
+  {
+    path: 'notification-templates',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/desktop/notification-templates.module').then(
+        (file) => file.NotificationTemplatesModule,
+      ),
     ),
   },
   {
@@ -177,6 +237,24 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'resources',
+    loadChildren: pageCode(() =>
+      import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/desktop/reviews.module').then((file) => file.ReviewsModule),
+    ),
+  },
+  {
+    path: 'services',
+    loadChildren: pageCode(() =>
+      import('../features/services/desktop/services.module').then((file) => file.ServicesModule),
+    ),
+  },
+  {
     path: 'taxes',
     loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
   },
@@ -187,16 +265,8 @@ const desktopPages: Routes = [
     ),
   },
   {
-    path: 'resources',
-    loadChildren: pageCode(() =>
-      import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
-    ),
-  },
-  {
-    path: 'services',
-    loadChildren: pageCode(() =>
-      import('../features/services/desktop/services.module').then((file) => file.ServicesModule),
-    ),
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
   },
   {
     path: 'working-hours',
@@ -205,8 +275,10 @@ const desktopPages: Routes = [
     ),
   },
   {
-    path: 'wallet',
-    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/desktop/welcome.module').then((file) => file.WelcomeModule),
+    ),
   },
 ];
 

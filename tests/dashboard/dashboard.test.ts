@@ -13,19 +13,14 @@ const widths = { desktop: [1440, 800], phone: [700, 390] };
 const tile = (page: Page, text: string) => page.locator('.tile').filter({ hasText: text });
 
 /** Where each tile stands, as the style sheet names it. */
-const placesOf = (page: Page): Promise<Partial<Record<string, string>>> =>
-  page
-    .locator('.tile')
-    .evaluateAll((tiles) =>
-      Object.fromEntries<string>(
-        tiles
-          .map((element): [string, string] => [
-            element.querySelector('.face')!.id,
-            (element as HTMLElement).style.gridArea,
-          ])
-          .sort(),
-      ),
-    );
+const placesOf = (page: Page) =>
+  page.locator('.tile').evaluateAll((tiles) => {
+    const places = tiles.map((element): [string, string] => [
+      element.querySelector('.face')!.id,
+      element.style.gridArea,
+    ]);
+    return Object.fromEntries<string | undefined>(places.sort());
+  });
 
 const tileSettings = ({ server }: Application, group: string) => {
   const owner = server.store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;
@@ -56,6 +51,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     const height = tile(page, 'Upcoming visits').getByRole('button', { name: 'Change height' });
     await height.focus();
     await page.keyboard.press('ArrowDown');
+    await expectEventually(async () => /span 4/.test((await placesOf(page))['upcoming_appointments_list']!), true);
     const handle = tile(page, 'birthday').getByRole('button', { name: 'Move tile' });
     await handle.focus();
     await page.keyboard.press('ArrowLeft');

@@ -106,3 +106,21 @@ it('no deposit begins while the wallet is not known, and it can be loaded again'
   await again.click();
   await page.getByText('€100').waitFor();
 });
+
+it('whoever may not see the wallet is told so, and nothing is asked for', async () => {
+  const { page } = await open({ layout: 'phone', user: 'stylist', path: '/wallet' });
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await page.getByText('You don`t have permissions to read wallet information.').waitFor();
+  for (const [path, what] of [
+    ['/wallet/deposits/history', 'deposit history'],
+    ['/wallet/withdraws', 'wallet withdraws history'],
+  ] as const) {
+    await page.goto(path);
+    await page.getByText(`You don\`t have permissions to read ${what}.`).waitFor();
+  }
+  assert.deepEqual(
+    asked.filter((url) => url.includes('wallet-transactions')),
+    [],
+  );
+});

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { of, type Observable } from 'rxjs';
+import { finalize, of, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
 import { CurrentSession } from '../../core/session/current-session';
@@ -17,12 +17,14 @@ export class TileSettings {
   private readonly logger = new Logger('DashboardService');
   private readonly user = inject(CurrentSession).user;
   private readonly queue = inject(SaveQueue);
+  /** What is on its way to the server. Until it is there, each answer brings older states. */
+  private readonly unsaved = new Map<string, TileState>();
   /** Of each group what has changed since the last save. */
   private readonly changed = new Map<string, Map<string, TileState>>();
   private saveSettingsInterval: ReturnType<typeof setTimeout> | null = null;
 
   constructor() {
-    inject(SessionEnd).subscribe(() => this.changed.clear());
+    inject(SessionEnd).subscribe(() => [this.changed, this.unsaved].forEach((states) => states.clear()));
   }
 
   getSettingsGroup(): string {
@@ -31,8 +33,9 @@ export class TileSettings {
 
   /** Null while the user has changed nothing; undefined where nothing can be stored. */
   read({ apiName }: Widget): TileState | null | undefined {
-    const setting = this.find(this.getSettingsGroup(), apiName);
-    return setting && ((setting.attributes.value as TileState | null) ?? null);
+    const group = this.getSettingsGroup();
+    const setting = this.find(group, apiName);
+    return setting && (this.unsaved.get(group + apiName) ?? (setting.attributes.value as TileState | null) ?? null);
   }
 
   /** Goes out within a second, with all that changes until then, also when the user has left the dashboard. */
@@ -40,9 +43,11 @@ export class TileSettings {
     const group = this.getSettingsGroup();
     const setting = this.find(group, widget.apiName);
     if (!setting) return;
-    setting.attributes.value = stateOf(widget);
+    const state = stateOf(widget);
+    setting.attributes.value = state;
+    this.unsaved.set(group + widget.apiName, state);
     const states = this.changed.get(group) ?? new Map<string, TileState>();
-    this.changed.set(group, states.set(widget.apiName, stateOf(widget)));
+    this.changed.set(group, states.set(widget.apiName, state));
     this.saveSettingsInterval ??= setTimeout(() => {
       this.saveSettingsInterval = null;
       this.saveUserSettings();
@@ -55,7 +60,12 @@ export class TileSettings {
     const user = this.user();
     if (!user || !this.find(group, widget.apiName)) return of(null);
     const state = stateOf(widget);
-    return this.queue.add(user, () => user.saveSetting(group, widget.apiName, state));
+    // A change that still waits knows an older state.
+    this.changed.get(group)?.delete(widget.apiName);
+    this.unsaved.set(group + widget.apiName, state);
+    return this.queue
+      .add(user, () => user.saveSetting(group, widget.apiName, state))
+      .pipe(finalize(() => this.settle(group, new Map([[widget.apiName, state]]))));
   }
 
   private saveUserSettings(): void {
@@ -68,9 +78,17 @@ export class TileSettings {
       for (const [name, state] of states) Object.assign(this.find(group, name)?.attributes ?? {}, { value: state });
       this.queue
         .add(user, () => user.saveSettings(group, true))
+        .pipe(finalize(() => this.settle(group, states)))
         .subscribe({
           error: (err: unknown) => this.logger.error('err', err),
         });
+    }
+  }
+
+  /** Saved or refused: from here on the settings tell, unless the user has changed it again. */
+  private settle(group: string, states: ReadonlyMap<string, TileState>): void {
+    for (const [name, state] of states) {
+      if (this.unsaved.get(group + name) === state) this.unsaved.delete(group + name);
     }
   }
 

@@ -28,6 +28,10 @@ const routes: Routes = [
     path: 'kit/long-list',
     loadComponent: () => import('./kit/kit-long-list.component').then((file) => file.KitLongListComponent),
   },
+  {
+    path: 'kit/schedule',
+    loadComponent: () => import('./kit/kit-schedule.component').then((file) => file.KitScheduleComponent),
+  },
   { path: 'pickers', loadComponent: () => import('./pickers.component').then((file) => file.PickersComponent) },
   {
     path: 'buttons',

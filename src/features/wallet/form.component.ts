@@ -10,6 +10,7 @@ import { followed } from '../../kit/forms/followed';
 import { RecordForm } from '../../kit/forms/record-form';
 import type { Wallet } from '../../records/business/wallet';
 import { WalletTransactionsService, type WalletTransaction } from '../../records/business/wallet-transaction';
+import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
 import { depositForm, followCountry, followInvoice, invoiceDetails } from './deposit-details';
 
@@ -43,7 +44,7 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
   }
 
   ngOnInit(): void {
-    this.records.learnNewest();
+    if (this.session.hasPermission(PermissionsEnum.walletTransactionsIndex)) this.records.learnNewest();
   }
 
   protected override write(deposit: WalletTransaction): void {

@@ -4,7 +4,6 @@ import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from './business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
@@ -53,8 +52,9 @@ export class Location extends BaseResource {
   }
 }
 
-/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+/** The dialogs come with their features: where one is loaded, they open at once. */
 const phoneLocations = () => import('../../features/locations/mobile/locations.module');
+const clientApplication = () => import('../../features/client-application/client-application.module');
 
 @Injectable({ providedIn: 'root' })
 export class LocationsService extends BaseService<Location> {
@@ -81,15 +81,27 @@ export class LocationsService extends BaseService<Location> {
 
   openLocationsOnlineSettingsForm(locationId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ClientApplicationModule', 'FormComponent'),
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ FormComponent }) => FormComponent),
       inputs: { locationId },
+      options: centred('lg'),
+    });
+  }
+
+  /** What the business hands its clients, so that they find the location online. */
+  openShareForm(location: Location): Promise<void> {
+    return this.dialogs.open({
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ QrFormComponent }) => QrFormComponent),
+      inputs: { location },
       options: centred('lg'),
     });
   }
 
   openIntegrationForm(location: Location): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ClientApplicationModule', 'IntegrationComponent'),
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ IntegrationComponent }) => IntegrationComponent),
       inputs: { location },
       options: centred('lg'),
     });

@@ -10,7 +10,6 @@ import { SortOrderEnum, type SortOption } from '../../kit/filters/sort-option';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { avatarThumbUrlOf, fullNameOf, phoneNumberOf, shortNameOf } from '../contact';
 import type { Country } from '../country';
@@ -108,6 +107,10 @@ const formRules: PermissionRule[] = [
   },
 ];
 
+/** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const desktopEmployees = () => import('../../features/employees/desktop/employees.module');
+const phoneEmployees = () => import('../../features/employees/mobile/employees.module');
+
 @Injectable({ providedIn: 'root' })
 export class EmployeesService extends BaseService<Employee> {
   private readonly router = inject(Router);
@@ -116,6 +119,8 @@ export class EmployeesService extends BaseService<Employee> {
   private readonly allPermissions = inject(PermissionsService);
   private readonly questions = inject(ConfirmedChange);
   private readonly session = injectLaterSession();
+
+  override readonly together = [['phone', 'phoneCountry']];
 
   constructor() {
     super('employees', Employee);
@@ -152,11 +157,13 @@ export class EmployeesService extends BaseService<Employee> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(employee?.id),
-      screen: comingScreen('the phone’s EmployeesModule', 'FormComponent'),
+      modules: [phoneEmployees],
+      screen: () => phoneEmployees().then(({ FormComponent }) => FormComponent),
       inputs: { employee },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s EmployeesModule', 'FormComponent'),
+        modules: [desktopEmployees],
+        screen: () => desktopEmployees().then(({ FormComponent }) => FormComponent),
         inputs: { employee },
         options,
       },
@@ -172,15 +179,21 @@ export class EmployeesService extends BaseService<Employee> {
         store_cache_method: 'compact',
       }),
     );
-    const before = employee.relationships.permissions;
+    await lastValueFrom(this.saveLinks(employee.id, 'permissions', all.data));
     employee.relationships.permissions = Object.assign(toMany<Permission>(), { data: all.data, built: true });
-    try {
-      await lastValueFrom(employee.save());
-    } catch (err) {
-      employee.relationships.permissions = before;
-      throw err;
-    }
     this.toasts.success("You've added full permissions to this employee.");
+  }
+
+  /** Saves what an employee is linked to by this name and nothing else: colleagues may have changed the rest. */
+  saveLinks(
+    employeeId: string,
+    name: 'locations' | 'permissions' | 'services',
+    records: readonly BaseResource[],
+  ): Observable<JsonApiDocument> {
+    const part = this.partOf(employeeId);
+    part.clearRelation(name);
+    for (const record of records) part.addRelationship(record, name);
+    return part.save();
   }
 
   /** Sent when somebody listens. */
@@ -194,5 +207,10 @@ export class EmployeesService extends BaseService<Employee> {
 
   deleteEmployee(employee: Employee): Promise<void> {
     return this.questions.delete(employee, 'employee');
+  }
+
+  protected override newestLike(employee: Employee): Observable<{ data: readonly Employee[] }> {
+    const filters = { keywords: employee.names(), business_id: this.session().business()?.id };
+    return this.all({ remotefilter: filters, include: ['locations', 'phoneCountry', 'services'] });
   }
 }

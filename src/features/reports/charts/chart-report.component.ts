@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { Logger } from '../../../core/log/logger';
+import { writeNumber } from '../../../core/money/money';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { BaseFilter } from '../../../kit/filters/base-filter';
+import { AppointmentsService } from '../../../records/appointments/appointment';
 import type { ReportItem } from '../../../records/sales/report-item';
 import { ReportsBaseClass } from '../frame/reports-base';
 import { ReportViewEnum } from '../frame/reports.service';
@@ -11,6 +14,7 @@ import type { ChartReport } from './chart-report';
 import { hasPage } from '../shared/reports-navigation';
 import { getParameters, getTotals } from './report-row';
 import { RowTitle } from './row-title.service';
+import { toNumber } from './series';
 
 /** A report that opens as a chart and can be turned into a table, whose rows lead to the records behind them. */
 @Component({
@@ -30,6 +34,8 @@ export class ChartReportComponent extends ReportsBaseClass {
   protected readonly getTotals = getTotals;
   protected readonly titles = inject(RowTitle);
   private readonly logger = new Logger('app-chart-report');
+  private readonly appointments = inject(AppointmentsService);
+  private readonly i18n = inject(I18nService);
   private readonly router = inject(Router);
   private readonly dates = inject(DateTimeService);
 
@@ -59,12 +65,23 @@ export class ChartReportComponent extends ReportsBaseClass {
     this.filters.updateRoute(true);
   }
 
+  protected write(value: unknown): string {
+    return writeNumber(Math.round(toNumber(value)), this.i18n.language);
+  }
+
   protected readonly showOnList = (row: ReportItem): void => {
     const records = this.records();
     const parameters = getParameters(this.report(), row);
     if (!records || !parameters) return;
     const queryParams = { ...(records.takesFilters ? this.filters.getRouteParams() : {}), ...parameters };
     this.router.navigate([records.path], { queryParams }).catch((err: unknown) => this.logger.error('err', err));
+  };
+
+  protected readonly openForm = (): void => {
+    this.appointments.openAppointmentsTypeForm().then(
+      () => this.load(),
+      (err: unknown) => this.logger.debug('closed', err),
+    );
   };
 
   private isComingBack(): boolean {

@@ -5,3 +5,6 @@ export const amount: Figure = { field: 'amount', title: 'Amount', sumTitle: 'Tot
 
 export const appointmentCount: Figure = { ...count, sumTitle: 'Total appointments count' };
 export const appointmentAmount: Figure = { ...amount, sumTitle: 'Total appointments amount' };
+
+/** Between people no line leads from one to the next. */
+export const amountColumn = { type: 'column' } as const;

@@ -7,6 +7,7 @@ import { ReportScreen } from './report-screen';
 import { ReportsService, ReportViewEnum } from './reports.service';
 
 const chartQuerySize = 100;
+const tableQuerySize = 15;
 
 /** A report whose rows the server counts. Each opens in its own view, whatever the one before showed. */
 @Directive()
@@ -24,6 +25,13 @@ export abstract class ReportsBaseClass extends ReportScreen<ReportItem> {
 
   getExportUrl(): string {
     return `v1/reports/${this.getPath()}`;
+  }
+
+  override load(query = this.getQuery()): void {
+    const { page } = query;
+    // After a failed change of the view the table shows the rows of the chart: its next page is of the usual size.
+    const isOfChart = this.reportsService.isTableView() && page?.size === chartQuerySize;
+    super.load(isOfChart ? { ...query, page: { ...page, size: tableQuerySize } } : query);
   }
 
   /** A chart shows the newest rows of the report, whatever page its table was on. */

@@ -2,27 +2,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
 
 /** Pages that do not stand yet: their entries are left out. Whoever builds one takes its line away. */
-const missing: readonly string[] = [
-  '/reports/appointments/by-date',
-  '/reports/appointments/by-month',
-  '/reports/appointments/by-service',
-  '/reports/appointments/by-staff',
-  '/reports/appointments/list',
-  '/reports/clients/by-date',
-  '/reports/clients/by-month',
-  '/reports/clients/last-visits',
-  '/reports/commissions/by-date',
-  '/reports/commissions/by-staff',
-  '/reports/commissions/list',
-  '/reports/commissions/paid',
-  '/reports/download',
-  '/reports/notifications/list',
-  '/reports/online-bookings/page-visits',
-  '/reports/payments/list',
-  '/reports/payments/tips-by-staff',
-  '/reports/payments/tips-list',
-  '/reports/sales/list',
-];
+const missing: readonly string[] = ['/reports/notifications/list'];
 
 /** A report without an address is planned, and says so. */
 function report(key: string, label: string, labelShort: string, icon: IconsEnum, path?: string): NavigationItem {

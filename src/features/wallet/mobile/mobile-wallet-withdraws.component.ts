@@ -7,7 +7,8 @@ import { withdrawals, TransactionsScreen } from '../transactions-screen';
   standalone: false,
   template: `
     <vn-mobile-header [title]="'Recent payments' | translate" />
-    <vn-mobile-content class="infinity">
+    <!-- Nothing in it takes the focus, so it scrolls by keys itself. -->
+    <vn-mobile-content class="infinity" tabindex="0">
       @if (isAllowed) {
         <vn-phone-rows [list]="rows">
           <ng-template let-withdrawal>

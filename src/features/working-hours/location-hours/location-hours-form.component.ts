@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, inject, type AfterViewInit } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
+import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { LocationHours } from './location-hours';
 
@@ -26,16 +27,13 @@ export class LocationHoursFormComponent extends LocationHours implements AfterVi
   }
 
   ngAfterViewInit(): void {
-    this.frames.getLastActiveModalInstance()!.onCloseEvent = () => this.askBeforeClosing();
+    this.frames.getLastActiveModalInstance()!.onCloseEvent = async () => {
+      if (!(await this.mayClose())) await refuse();
+    };
   }
 
   protected override finish(): void {
     this.toasts.success('The Work Schedule was saved successfully!', '', { timeOut: 3000 });
     this.dialog.close();
-  }
-
-  private async askBeforeClosing(): Promise<void> {
-    if (!this.workingHoursChanges()) return;
-    await this.confirmation.setTitle('Want to close').setLabel('Are you sure you want to close without saving?').open();
   }
 }

@@ -10,7 +10,7 @@ import { ClientPicture } from '../client-picture';
   selector: 'vn-desktop-clients-form',
   standalone: false,
   templateUrl: './desktop-clients-form.component.html',
-  styleUrl: './desktop-clients-form.component.css',
+  styleUrls: ['../../shared/desktop-person-form.css', './desktop-clients-form.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })

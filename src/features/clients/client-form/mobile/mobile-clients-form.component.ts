@@ -13,7 +13,7 @@ import { ClientPicture } from '../client-picture';
   selector: 'vn-mobile-clients-form',
   standalone: false,
   templateUrl: './mobile-clients-form.component.html',
-  styleUrl: './mobile-clients-form.component.css',
+  styleUrls: ['../../shared/phone-person-form.css', './mobile-clients-form.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [ClientPicture],
 })

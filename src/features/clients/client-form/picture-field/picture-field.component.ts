@@ -21,6 +21,8 @@ export class PictureFieldComponent {
   readonly favorite = input<FormControl<boolean>>();
   /** Which files the chooser offers; all unless given. */
   readonly accept = input<string>();
+  /** What the picture says to screen readers: a translated text. */
+  readonly alt = input('');
 
   protected readonly icons = IconsEnum;
   protected readonly picture = inject(ClientPicture);

@@ -19,7 +19,7 @@ import { NotesListModalComponent } from '../notes-list/notes-list-modal.componen
   selector: 'app-view',
   standalone: false,
   templateUrl: './mobile-clients-view.component.html',
-  styleUrl: './mobile-clients-view.component.css',
+  styleUrls: ['../../shared/profile-head.css', './mobile-clients-view.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileClientsViewComponent extends ClientProfile {
