@@ -20,12 +20,14 @@ import { toNumber, toSeries } from './series';
   templateUrl: './report-chart.component.html',
   styleUrl: './report-chart.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Without buttons inside, the keyboard could not scroll it.
+  host: { role: 'group', tabindex: '0', '[attr.aria-label]': 'translator.translate(report().title)' },
 })
 export class ReportChartComponent {
   readonly report = input.required<ChartReport>();
   readonly list = input.required<BaseCollection<ReportItem>>();
 
-  private readonly translator = inject(Translator);
+  protected readonly translator = inject(Translator);
   private readonly i18n = inject(I18nService);
   private readonly business = inject(CurrentSession).business;
   private readonly defaults = inject(ChartOptionsService);
@@ -51,7 +53,8 @@ export class ReportChartComponent {
     }
     const people = [...items].reverse();
     return {
-      titles: people.map((row) => this.titles.ofRow(this.report(), row)),
+      // What nobody did has a place too.
+      titles: people.map((row) => this.titles.ofRow(this.report(), row) || '-'),
       values: fields.map((field) => people.map(({ attributes }) => toNumber(attributes[field]))),
     };
   });
