@@ -8,10 +8,12 @@ import { EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
+import { centred, DialogOpener, sliding } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from './employee';
 import { toOne } from '../../json-api/relationships';
+import { isMobile } from '../../core/platform/is-mobile';
 import { injectLaterSession } from '../../core/session/later-session';
+import { ModalStyleEnum } from '../../styles/style.enums';
 import { CurrentBusinessFilter } from '../../kit/filters/list-filters';
 import type { Location } from '../business/location';
 import { PermissionCheck, type PermissionRule } from './permission-check';
@@ -77,6 +79,7 @@ const rules: PermissionRule<WorkingHourAction>[] = [
 ];
 
 /** Their screens come with them: where the feature is loaded, a dialog opens at once. */
+const desktopWorkingHours = () => import('../../features/working-hours/desktop/working-hours.module');
 const phoneWorkingHours = () => import('../../features/working-hours/mobile/working-hours.module');
 
 @Injectable({ providedIn: 'root' })
@@ -110,6 +113,17 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
       screen: () => phoneWorkingHours().then(({ LocationHoursFormComponent }) => LocationHoursFormComponent),
       inputs: { from },
       options: sliding,
+    });
+  }
+
+  /** The same with a proposal for a new business, and as a dialog on desktops too, where only the save asks for rights. */
+  openFirstLocationHours(): Promise<unknown> {
+    if (isMobile()) return this.openLocationForm('welcome');
+    return this.dialogs.open({
+      modules: [desktopWorkingHours],
+      screen: () => desktopWorkingHours().then(({ LocationHoursComponent }) => LocationHoursComponent),
+      inputs: { from: 'welcome', fromModal: true },
+      options: centred('lg', ModalStyleEnum.style2),
     });
   }
 

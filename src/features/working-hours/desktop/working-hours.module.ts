@@ -12,6 +12,9 @@ import { EmployeeHoursComponent } from './employee-hours.component';
 import { LocationHoursComponent } from './location-hours.component';
 import { ScheduleBoardComponent } from './schedule-board.component';
 
+// What the opener of a dialog asks for.
+export { LocationHoursComponent } from './location-hours.component';
+
 const routes: Routes = [
   {
     path: 'blocked-time',

@@ -12,7 +12,10 @@ import { daysOfWeek, hoursOf } from '../shift-sources';
 import { WorkScheduleService } from '../work-schedule.service';
 
 /** The weekly opening hours of all locations. */
-@Directive()
+@Directive({
+  // As with changed fields, Escape does not close their dialog.
+  host: { '[class.ng-dirty]': 'workingHoursChanges()' },
+})
 export abstract class LocationHours extends ScheduleEditor<Location> {
   /** Where the screen was opened from: "welcome" proposes hours to a new business. */
   readonly from = model<string | null>(null);
@@ -40,6 +43,13 @@ export abstract class LocationHours extends ScheduleEditor<Location> {
       this.show(sortPeriods(planOf(data.map((location) => hoursOf(location, this.days())))));
       if (this.from() === 'welcome') this.propose();
     });
+  }
+
+  /** Asks before marks get lost. */
+  protected async mayClose(): Promise<boolean> {
+    return (
+      !this.workingHoursChanges() || this.confirms('Want to close', 'Are you sure you want to close without saving?')
+    );
   }
 
   protected override send(changed: Worked[]): Observable<unknown> {
