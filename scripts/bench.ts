@@ -4,10 +4,12 @@ import { measureRecords } from './record-speed';
 import { closeBrowser, openApplication, signIn } from '../tests/helpers/application';
 import { build } from './build';
 import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
+import { yearOnChart } from './chart-speed';
 import { findChromium } from './chromium';
 import { idleWindows } from './idle-cost';
 import { growingList } from './list-speed';
 import { scheduleDrawn, scheduleMarked } from './schedule-speed';
+import { slowStart } from './slow-start';
 
 interface Figure {
   name: string;
@@ -18,7 +20,7 @@ interface Figure {
 }
 
 /** Add a figure here; `measure` runs in the order of the list. */
-const figures: (() => Promise<Figure>)[] = [
+const figures: (() => Promise<Figure | Figure[]>)[] = [
   signInPage,
   frame,
   firstPage,
@@ -27,9 +29,11 @@ const figures: (() => Promise<Figure>)[] = [
   dialogCode,
   calendarDrawn,
   calendarLoadedAgain,
+  yearOnChart,
   scheduleDrawn,
   scheduleMarked,
   ...idleWindows,
+  slowStart,
 ];
 
 /** Prints each figure beside its limit. Ratios mean the same on a slow and a fast machine. */
@@ -39,10 +43,11 @@ export async function run(): Promise<void> {
   await build();
   let isSlow = false;
   for (const measure of figures) {
-    const { name, ratio, limit } = await measure();
-    const isGood = ratio <= limit;
-    isSlow ||= !isGood;
-    console.log(`${isGood ? '✓' : '✗'} ${name}: ${ratio.toFixed(2)} (at most ${limit})`);
+    for (const { name, ratio, limit } of [await measure()].flat()) {
+      const isGood = ratio <= limit;
+      isSlow ||= !isGood;
+      console.log(`${isGood ? '✓' : '✗'} ${name}: ${ratio.toFixed(2)} (at most ${limit})`);
+    }
   }
   await closeBrowser();
   if (isSlow) process.exit(1);

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { Failure } from './failure';
+import { writeIconFont } from './icon-font';
 import { binary, runNode } from './processes';
 import { settingsFrom, settingsScript } from './settings';
 
@@ -27,9 +28,12 @@ function nameSender(id: string): void {
 
 /** One build for all: what differs between sites is in `settings.js`. */
 export async function build(): Promise<void> {
+  await writeIconFont();
   const definitions = { APP_BUILD: revision(), APP_BUILD_DATE: new Date().toISOString().replace(/\.\d+Z$/, '+0000') };
   const defines = Object.entries(definitions).flatMap(([name, value]) => ['--define', `${name}='${value}'`]);
-  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines]);
+  // Joins files that are always needed together: on a slow line each request costs more than what it brings.
+  const env = { NG_BUILD_OPTIMIZE_CHUNKS: '1' };
+  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines], env);
   if (status !== 0 || /\[WARNING\]/.test(output)) console.log(output);
   if (status !== 0) throw new Failure('The build failed: mend what it says above.');
 }

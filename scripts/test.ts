@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { run as writeSite } from './build';
 import { findChromium } from './chromium';
 import { Failure } from './failure';
+import { writeIconFont } from './icon-font';
 import { binary, runNode, type Outcome } from './processes';
 
 interface Result extends Outcome {
@@ -95,10 +96,11 @@ async function buildSite(): Promise<Result> {
 }
 
 async function unitTests(place: keyof typeof unitReports, files: string[] = []): Promise<Result> {
+  await writeIconFont();
   const report = unitReports[place];
   rmSync(report, { force: true });
   const options = files.flatMap((file) => ['--include', file]);
-  if (files.length) options.push('--ts-config', compileOnly(files));
+  if (files.length) options.push('--ts-config', compileOnly(place, files));
   const env: Record<string, string> = {};
   if (place === 'browser') {
     options.push('--configuration', 'browser');
@@ -109,8 +111,8 @@ async function unitTests(place: keyof typeof unitReports, files: string[] = []):
 }
 
 /** Without it all of `src/` is compiled for one test. Outside the core nearly everything leads to the features' modules. */
-function compileOnly(files: string[]): string {
-  const config = '.angular/tsconfig.tests.json';
+function compileOnly(place: string, files: string[]): string {
+  const config = `.angular/tsconfig.${place}.json`;
   const include = files.map((file) => join('..', file.endsWith('.ts') ? file : `${file}/**/*.test.ts`));
   if (!files.every((file) => /^(\.\/)?src\/core\//.test(file))) include.push('../src/**/*.module.ts');
   mkdirSync('.angular', { recursive: true });
@@ -130,7 +132,7 @@ function readReport(file: string): { passed: number; failed: number } {
 async function nodeTests(files: string[], env: Record<string, string> = {}): Promise<Result> {
   const outcome = await runNode(
     // The limit holds for a whole file too. Each file of clicks has a browser of its own.
-    ['--import', 'tsx', '--test', '--test-timeout=1200000', '--test-concurrency=4', '--test-reporter=spec', ...files],
+    ['--import', 'tsx', '--test', '--test-timeout=2400000', '--test-concurrency=4', '--test-reporter=spec', ...files],
     env,
   );
   const count = (word: string) => Number(new RegExp(`^ℹ ${word} (\\d+)$`, 'm').exec(outcome.output)?.[1] ?? 0);

@@ -23,12 +23,12 @@ describe('an account', () => {
       },
     });
 
-  it('comes with a first business, its location and settings', async () => {
+  it('comes with a first business, its location and settings, and its owner at work there', async () => {
     const created = await signUp({ email: 'Rada@example.com', timezone: 'Europe/Athens' });
     const signedIn = await server.signIn('rada@example.com', 'very secret');
     const { body } = await server.request(
       'GET',
-      'v1/users/me?include=businesses.locations.settings,businesses.currency',
+      'v1/users/me?include=businesses.locations.settings,businesses.currency,businesses.employees',
     );
     const find = (type: string) => body.included.filter((row) => row.type === type);
 
@@ -37,6 +37,10 @@ describe('an account', () => {
     assert.deepEqual([business!.attributes['name'], business!.attributes['timezone']], ['Rada’s', 'Europe/Athens']);
     assert.equal(business!.attributes['owner_id'], body.data.attributes['user_id']);
     assert.deepEqual([find('locations').length, find('currencies')[0]!.id], [1, '2']);
+    assert.deepEqual(
+      find('employees').map(({ attributes }) => attributes['first_name']),
+      ['Rada'],
+    );
     assert.ok(find('settings').length > 10, 'the location has settings');
   });
 

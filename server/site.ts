@@ -17,6 +17,9 @@ const mediaTypes: Record<string, string> = {
 
 const compressed = new Set(['.css', '.html', '.js', '.json', '.svg', '.txt', '.webmanifest']);
 
+/** Names with a hash, such as `/chunk-0yBz8v6R.js`. */
+const hashed = /^\/(media\/)?[\w-]+-[\w-]{8}\.\w+$/;
+
 /**
  * Serves the built application the way a real site does: unknown paths get the application, hashed files may be kept
  * for ever, all others are asked for again, and scripts come from the site alone.
@@ -37,7 +40,7 @@ export function serveSite(folder: string, apiOrigin: string, settingsScript: str
       'Content-Security-Policy': policy,
       'X-Content-Type-Options': 'nosniff',
       'Referrer-Policy': 'same-origin',
-      'Cache-Control': /-[A-Z0-9]{8}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'Cache-Control': hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...(zip ? { 'Content-Encoding': 'gzip' } : {}),
     });
     response.end(zip ? gzipSync(file.content) : file.content);

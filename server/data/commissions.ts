@@ -73,11 +73,12 @@ export function addCommissions(context: Context, salon: Salon, earnings: Earning
         { description: 'Commission' },
         links,
       );
-      store.add(
+      const payout = store.add(
         'commission-payments',
         { created_at: payment.attributes['created_at'] },
         { payment: payment.id, recipient: recipient.id, business: studio.id },
       );
+      store.link(payment, 'model', address(payout));
     }
   }
 }

@@ -67,7 +67,7 @@ const articles: [age: number, title: string, description: string, important?: bo
   [120, 'Cash registers', 'Count the money once a week and leave the change.'],
 ];
 
-/** The important one is older than what the owner has read, so that it opens by itself only for others. */
+/** The important one opens by itself for whoever has read no news at all. */
 export function addNews(context: Context): void {
   for (const [age, title, description, important = false] of articles.toReversed()) {
     const body = `<p>${description}</p><p>Open the <strong>help</strong> menu to learn more.</p>`;

@@ -20,7 +20,7 @@ export function addPeople(context: Context) {
     stylist: addPerson(context, 'stylist@varnel.test', 'Martin', 'Petrov'),
     moved: addPerson(context, 'moved@varnel.test', 'Vera', 'Ilieva'),
   };
-  // The owner has read all news but the newest two; with no date at all an important article opens by itself.
+  // The owner has read all news but the newest two.
   changeSetting(store, people.owner, 'news', 'read_at', daysAgo(3).slice(0, 19).replace('T', ' '));
   removeSetting(store, people.reception, 'calendar', 'week_start_day');
   changeSetting(store, people.stylist, 'calendar', 'week_start_day', '1');

@@ -1,7 +1,7 @@
-import type { Context } from '../json-api/context';
 import { anyType, type RecordType } from '../json-api/record-type';
-import type { Row } from '../json-api/store';
-import { cents, money } from '../money/amounts';
+import { address, type Row } from '../json-api/store';
+import { cents } from '../money/amounts';
+import { changeBalance, paidOut } from '../money/payouts';
 
 export const commissionTypes: RecordType[] = [
   {
@@ -19,8 +19,7 @@ export const commissionTypes: RecordType[] = [
     ways: { employee_id: 'recipient' },
     // Only logs that are included wait to be paid out.
     saved: (log, context, before) => {
-      const change = cents(countedAmount(log)) - cents(before && countedAmount(before));
-      if (change) changeBalance(log, change, context);
+      changeBalance(log, cents(countedAmount(log)) - cents(before && countedAmount(before)), context);
     },
   },
   {
@@ -30,21 +29,13 @@ export const commissionTypes: RecordType[] = [
     ways: { employee_id: 'recipient' },
     day: (payout, { store }) => String(store.linkedOne(payout, 'payment')?.attributes['paid_at']).slice(0, 10),
     saved: (payout, context, before) => {
-      const paid = Math.abs(cents(context.store.linkedOne(payout, 'payment')?.attributes['amount']));
-      if (!before) changeBalance(payout, -paid, context);
-      else if (payout.attributes['deleted_at'] && !before.attributes['deleted_at'])
-        changeBalance(payout, paid, context);
+      const payment = context.store.linkedOne(payout, 'payment');
+      if (payment && !before) context.store.link(payment, 'model', address(payout));
+      changeBalance(payout, (before ? paidOut(payment, before) : 0) - paidOut(payment, payout), context);
     },
   },
 ];
 
 function countedAmount({ attributes }: Row): unknown {
   return attributes['active'] && !attributes['deleted_at'] ? attributes['amount'] : 0;
-}
-
-function changeBalance(row: Row, difference: number, { store }: Context): void {
-  const recipient = store.linkedOne(row, 'recipient');
-  if (!recipient) return;
-  const { commission_balance: balance } = recipient.attributes;
-  recipient.attributes['commission_balance'] = money(cents(balance) + difference);
 }

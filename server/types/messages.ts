@@ -1,8 +1,9 @@
 import type { Context } from '../json-api/context';
-import { anyType, type RecordType } from '../json-api/record-type';
+import { anyType, type Attributes, type RecordType } from '../json-api/record-type';
 import type { Row } from '../json-api/store';
 import { audienceOf, type Audience } from '../messages/audience';
-import { priceOf, smsParts } from '../messages/prices';
+import { priceOf } from '../messages/prices';
+import { compile } from '../messages/templates';
 
 const noAudience = { filters: [], logic: 'or' };
 
@@ -86,12 +87,13 @@ export function campaignPrice(campaign: Row, context: Context) {
   const business = store.linkedOne(campaign, 'business');
   const channel = store.linkedOne(campaign, 'notificationChannel');
   const clients = business ? audienceOf(business, channel, rules as Audience, context).matching : [];
-  const parts = smsParts(String((template as { text?: string }).text ?? ''));
+  const { parts } = compile(String(channel?.attributes['name']), template as Attributes);
+  // Only short messages have parts.
   const prices = clients.map(
-    (client) => parts * priceOf(String(channel?.attributes['name']), store.linkedOne(client, 'phoneCountry')),
+    (client) => (parts || 1) * priceOf(String(channel?.attributes['name']), store.linkedOne(client, 'phoneCountry')),
   );
   return {
     approximate_price: prices.reduce((sum, price) => sum + price, 0).toFixed(2),
-    approximate_quantity: clients.length * parts,
+    approximate_quantity: clients.length * (parts || 1),
   };
 }

@@ -5,6 +5,7 @@ import type { Row } from '../json-api/store';
 import { businessClock } from '../json-api/time';
 import { cents, money } from '../money/amounts';
 import { settleCommissions } from '../money/commissions';
+import { settlePayout } from '../money/payouts';
 import { settleSale } from '../money/sale';
 import { nextLocalId } from './local-id';
 
@@ -32,6 +33,7 @@ export const paymentTypes: RecordType[] = [
       completePayment(payment, context);
       if (before) moveRegister(before, -1, context);
       moveRegister(payment, 1, context);
+      settlePayout(payment, context, before);
       const sale = context.store.linkedOne(payment, 'model');
       if (sale?.type !== 'sales') return;
       settleSale(sale, context);

@@ -100,14 +100,23 @@ describe('money', () => {
       attributes: { relationships: { payment: { data: payment(-20) } } },
       relationships: { recipient: to('employees', '3'), business: to('businesses', '1') },
     };
-    await server.request('POST', 'v1/commission-payments', { data });
-    assert.equal((await read('employees/3'))['commission_balance'], '100.00');
+    const earned = async () => (await read('employees/3'))['commission_balance'];
+    const { body } = await server.request('POST', 'v1/commission-payments?include=payment', { data });
+    assert.equal(await earned(), '100.00');
+
+    // The payment is an expense that anybody may correct.
+    const path = `v1/payments/${body.included[0]!.id}`;
+    await server.request('PATCH', path, { data: { attributes: { amount: -50 } } });
+    assert.equal(await earned(), '70.00');
+    await server.request('DELETE', path);
+    assert.equal(await earned(), '120.00');
+    await server.request('PATCH', path, { data: { attributes: { deleted_at: null, amount: -20 } } });
+    assert.equal(await earned(), '100.00');
 
     const logs = await server.request('GET', 'v1/commission-logs?filter[employee_id]=3&filter[active]=1');
     const { id, attributes } = logs.body.data[0]!;
     await server.request('PATCH', `v1/commission-logs/${id}`, { data: { attributes: { active: false } } });
-    const { commission_balance } = await read('employees/3');
-    assert.equal(Number(commission_balance), 100 - Number(attributes['amount']));
+    assert.equal(Number(await earned()), 100 - Number(attributes['amount']));
   });
 
   it('gives commissions for a booked service once its sale is paid in full, as long as the sale stands', async () => {

@@ -2,6 +2,10 @@ import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { businessOf, worksIn } from '../json-api/rights';
 import type { Row } from '../json-api/store';
+import { notify } from './notifications';
+
+/** As quick as support never is, but after the page has its answer. */
+const writingTime = 2000;
 
 export const ticketTypes: RecordType[] = [
   {
@@ -27,7 +31,10 @@ export const ticketTypes: RecordType[] = [
       const ticket = context.store.linkedOne(message, 'ticket');
       return Boolean(ticket && isOpen(ticket, context));
     },
-    created: (message, { store, user }) => store.link(message, 'user', user?.id ?? null),
+    created: (message, context) => {
+      context.store.link(message, 'user', context.user?.id ?? null);
+      answerSoon(message, context);
+    },
   },
 ];
 
@@ -36,4 +43,19 @@ function isOpen(ticket: Row, context: Context): boolean {
   if (ticket.links['user'] === context.user?.id) return true;
   const business = businessOf(ticket, context);
   return Boolean(ticket.attributes['visible_business'] && business && worksIn(business, context));
+}
+
+/** Somebody of the support team writes back, and the author hears of it. */
+function answerSoon(message: Row, context: Context): void {
+  const { store, user } = context;
+  const support = store.rows('users').find(({ attributes }) => attributes['email'] === 'support@varnel.test');
+  if (!support || !user) return;
+  setTimeout(() => {
+    const ticket = store.linkedOne(message, 'ticket');
+    if (!ticket) return;
+    store.link(ticket, 'assignee', support.id);
+    const text = 'Thank you for your message! We are looking into it.';
+    store.add('ticket-messages', { message: text }, { ticket: ticket.id, user: support.id });
+    notify(user, 'App\\Notifications\\Tickets\\MessageCreatedNotification', { ticket_id: ticket.id }, context);
+  }, writingTime).unref();
 }

@@ -1,4 +1,4 @@
-import { addSettings } from '../data/settings';
+import { addSettings, changeSetting } from '../data/settings';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { worksIn } from '../json-api/rights';
@@ -40,6 +40,8 @@ export const userTypes: RecordType[] = [
       const { attributes } = user;
       Object.assign(attributes, { user_id: Number(user.id), email: String(attributes['email']).toLowerCase() });
       addSettings(store, user);
+      // What was published before somebody came is no news.
+      changeSetting(store, user, 'news', 'read_at', new Date().toISOString().slice(0, 19).replace('T', ' '));
     },
     saved: (user, context, before) => {
       if (!before && user.attributes['business_name']) openFirstBusiness(user, context);
@@ -69,14 +71,32 @@ function businesses(user: Row, context: Context): Row[] {
     .filter((business) => !business.attributes['deleted_at'] && worksIn(business, { ...context, user }));
 }
 
-/** The business that a new user names at sign-up takes over what the user said of themselves. */
+/**
+ * The business that a new user names at sign-up takes over what the user said of themselves. The user is its first
+ * employee: without one there would be nobody to book.
+ */
 function openFirstBusiness(user: Row, context: Context): void {
   const { business_name: name, email, phone, city, timezone } = user.attributes;
   const link = (name: string) => ({ data: user.links[name] ? { id: String(user.links[name]) } : null });
   const relationships = Object.fromEntries(
     ['language', 'country', 'currency', 'phoneCountry', 'businessType'].map((name) => [name, link(name)]),
   );
-  save('businesses', { attributes: { name, email, phone, city, timezone }, relationships }, { ...context, user });
+  const owned = { ...context, user };
+  const business = save('businesses', { attributes: { name, email, phone, city, timezone }, relationships }, owned);
+  const { first_name, last_name } = user.attributes;
+  const locations = context.store.linked(business, 'locations').map(({ id }) => ({ type: 'locations', id }));
+  save(
+    'employees',
+    {
+      attributes: { first_name, last_name, email, phone },
+      relationships: {
+        phoneCountry: link('phoneCountry'),
+        business: { data: { id: business.id } },
+        locations: { data: locations },
+      },
+    },
+    owned,
+  );
 }
 
 function clientsOfUser(request: Row, { store }: Context): Row[] {

@@ -136,6 +136,7 @@ import { MobileTableRowComponent } from '../kit/lists/mobile-table/mobile-table-
 import { MobileTableSkeletonComponent } from '../kit/lists/mobile-table/mobile-table-skeleton.component';
 import { MobileTableComponent } from '../kit/lists/mobile-table/mobile-table.component';
 import { TableCellDirective, TableColumnComponent } from '../kit/lists/table/table-column.component';
+import { LoadAgainComponent } from '../kit/lists/load-again.component';
 import { VnTableComponent } from '../kit/lists/table/table.component';
 import { MonthStepperComponent } from '../kit/basics/stepper/month-stepper.component';
 import { TagComponent } from '../kit/basics/tag/tag.component';
@@ -235,6 +236,7 @@ const pieces = [
   FromNowPipe,
   IconComponent,
   IntegerPipe,
+  LoadAgainComponent,
   LoaderComponent,
   MediaManagerComponent,
   MediaThumbsComponent,

@@ -66,15 +66,16 @@ export class MediaService extends BaseService<Media> {
     super('media', Media);
   }
 
-  /** Gives the user the file. What goes wrong he is told. */
-  async download({ id, attributes }: Media): Promise<void> {
+  download({ id, attributes }: Media): Promise<void> {
+    const headers = { Accept: attributes.mime_type };
+    return this.saveFile(`v1/media/download/${encodeURIComponent(id)}`, attributes.file_name, headers);
+  }
+
+  /** Gives the user the file that the address leads to. What goes wrong he is told. */
+  async saveFile(address: string, fileName: string, headers: Record<string, string> = {}): Promise<void> {
     try {
-      const headers = { Accept: attributes.mime_type };
-      const address = `v1/media/download/${encodeURIComponent(id)}`;
-      await this.files.save(
-        await lastValueFrom(this.http.get(address, { headers, responseType: 'blob' })),
-        attributes.file_name,
-      );
+      const content = await lastValueFrom(this.http.get(address, { headers, responseType: 'blob' }));
+      await this.files.save(content, fileName);
     } catch (err) {
       this.logger.error('err', err);
       if (!(err instanceof FileProblem)) return;

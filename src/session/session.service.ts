@@ -207,11 +207,10 @@ export class SessionService {
   }
 
   /** Takes the active locations that the user may use, and selects the stored one or the first. */
-  async loadLocations(): Promise<Location> {
+  async loadLocations(answer = this.requestLocations(this.selectedBusiness?.id)): Promise<Location> {
     const selection = this.selection;
     try {
-      const remotefilter = { business_id: this.selectedBusiness?.id, with_permissions: 1, active: 1 };
-      const locations = await lastValueFrom(this.locations.all({ remotefilter, ttl: 0 }));
+      const locations = await answer;
       const stored = await this.storage.get<{ id: string }>('selected_location', null, namespace);
       if (selection !== this.selection) throw new Error('A newer selection has begun.');
       this.available = locations;
@@ -228,7 +227,15 @@ export class SessionService {
     }
   }
 
+  private requestLocations(businessId?: string): Promise<BaseCollection<Location>> {
+    const remotefilter = { business_id: businessId, with_permissions: 1, active: 1 };
+    return lastValueFrom(this.locations.all({ remotefilter, ttl: 0 }));
+  }
+
   private async select(id: string, selection: number): Promise<Business> {
+    const locations = this.requestLocations(id);
+    // Should the business fail, nobody asks for them.
+    locations.catch(() => undefined);
     const business = await this.loadBusiness(id, selection);
     const restore = this.remember();
     this.current.business.set(business);
@@ -236,7 +243,7 @@ export class SessionService {
     await this.storage.set('selected_business', business.toObject().data, namespace);
     if (this.profile) this.chat.setData(this.profile, business);
     try {
-      await this.loadLocations();
+      await this.loadLocations(locations);
     } catch (err) {
       if (selection !== this.selection) throw err;
       // A business without locations stays selected, or nobody could add one.

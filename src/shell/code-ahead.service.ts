@@ -34,10 +34,14 @@ export class CodeAhead {
 
   async start(): Promise<void> {
     try {
-      for (const load of [...next, clients[this.layout]]) {
+      for (const load of next) {
         await this.quiet();
         await fetchCode(load);
+        // Run while somebody types a password, the code is ready when they press "Sign In".
+        await load();
       }
+      await this.quiet();
+      await fetchCode(clients[this.layout]);
       if (!environment.sw || localStorage.getItem(storageKey) === version) return;
       await workerIsInCharge();
       await this.fetchAll();

@@ -10,10 +10,30 @@ const commonPages: Routes = [
     loadChildren: pageCode(() => import('../features/calendar/calendar.module').then((file) => file.CalendarModule)),
   },
   {
+    path: 'client-application',
+    loadChildren: pageCode(() =>
+      import('../features/client-application/client-application.module').then((file) => file.ClientApplicationModule),
+    ),
+  },
+  {
+    path: 'commissions',
+    loadChildren: pageCode(() =>
+      import('../features/commissions/commissions.module').then((file) => file.CommissionsModule),
+    ),
+  },
+  {
+    path: 'dashboard',
+    loadChildren: pageCode(() => import('../features/dashboard/dashboard.module').then((file) => file.DashboardModule)),
+  },
+  {
     path: 'pending-approvals',
     loadChildren: pageCode(() =>
       import('../features/pending-approvals/pending-approvals.module').then((file) => file.PendingApprovalsModule),
     ),
+  },
+  {
+    path: 'reports',
+    loadChildren: pageCode(() => import('../features/reports/reports.module').then((file) => file.ReportsModule)),
   },
   {
     path: 'store',
@@ -60,9 +80,23 @@ const phonePages: Routes = [
     ),
   },
   {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/mobile/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
+  {
     path: 'mobile-navigation',
     loadChildren: pageCode(() =>
       import('../features/mobile-navigation/mobile-navigation.module').then((file) => file.MobileNavigationModule),
+    ),
+  },
+  {
+    path: 'notifications',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/mobile/notifications.module').then((file) => file.NotificationsModule),
     ),
   },
   {
@@ -90,19 +124,41 @@ const phonePages: Routes = [
     ),
   },
   {
-    path: 'taxes',
-    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
-  },
-  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/mobile/resources.module').then((file) => file.ResourcesModule),
     ),
   },
   {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/mobile/reviews.module').then((file) => file.ReviewsModule),
+    ),
+  },
+  {
     path: 'services',
     loadChildren: pageCode(() =>
       import('../features/services/mobile/services.module').then((file) => file.ServicesModule),
+    ),
+  },
+  {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/mobile/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/mobile/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/mobile/wallet.module').then((file) => file.WalletModule)),
+  },
+  {
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/mobile/welcome.module').then((file) => file.WelcomeModule),
     ),
   },
 ];
@@ -145,6 +201,22 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'marketing-campaigns',
+    loadChildren: pageCode(() =>
+      import('../features/marketing-campaigns/desktop/marketing-campaigns.module').then(
+        (file) => file.MarketingCampaignsModule,
+      ),
+    ),
+  },
+  {
+    path: 'notification-templates',
+    loadChildren: pageCode(() =>
+      import('../features/notifications/desktop/notification-templates.module').then(
+        (file) => file.NotificationTemplatesModule,
+      ),
+    ),
+  },
+  {
     path: 'payment-categories',
     loadChildren: pageCode(() =>
       import('../features/payment-categories/desktop/payment-categories.module').then(
@@ -165,13 +237,15 @@ const desktopPages: Routes = [
     ),
   },
   {
-    path: 'taxes',
-    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
-  },
-  {
     path: 'resources',
     loadChildren: pageCode(() =>
       import('../features/resources/desktop/resources.module').then((file) => file.ResourcesModule),
+    ),
+  },
+  {
+    path: 'reviews',
+    loadChildren: pageCode(() =>
+      import('../features/reviews/desktop/reviews.module').then((file) => file.ReviewsModule),
     ),
   },
   {
@@ -181,9 +255,29 @@ const desktopPages: Routes = [
     ),
   },
   {
+    path: 'taxes',
+    loadChildren: pageCode(() => import('../features/taxes/desktop/taxes.module').then((file) => file.TaxesModule)),
+  },
+  {
+    path: 'tickets',
+    loadChildren: pageCode(() =>
+      import('../features/tickets/desktop/tickets.module').then((file) => file.TicketsModule),
+    ),
+  },
+  {
+    path: 'wallet',
+    loadChildren: pageCode(() => import('../features/wallet/desktop/wallet.module').then((file) => file.WalletModule)),
+  },
+  {
     path: 'working-hours',
     loadChildren: pageCode(() =>
       import('../features/working-hours/desktop/working-hours.module').then((file) => file.WorkingHoursModule),
+    ),
+  },
+  {
+    path: 'welcome',
+    loadChildren: pageCode(() =>
+      import('../features/welcome/desktop/welcome.module').then((file) => file.WelcomeModule),
     ),
   },
 ];

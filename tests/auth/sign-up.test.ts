@@ -3,24 +3,9 @@ import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { email, fillIn } from '../helpers/sign-up';
 
 const open = applicationForTests();
-const email = 'rada@example.com';
-
-async function fillIn(page: Page, values: Record<string, string> = {}): Promise<void> {
-  const texts = {
-    'First Name': 'Rada',
-    'Last Name': 'Ferdinandova',
-    Email: email,
-    'Business Name': 'Studio Rada',
-    ...values,
-  };
-  for (const [label, text] of Object.entries(texts)) await page.getByLabel(label).fill(text);
-  await page.locator('input[type=password]').fill(values['Password'] ?? 'secret-8');
-  await page.getByRole('textbox', { name: 'Phone' }).fill('888123456');
-  await page.getByLabel('Business Type').selectOption({ index: 1 });
-  await page.getByLabel('I agree with').check();
-}
 
 function press(page: Page): Promise<void> {
   return page.getByRole('button', { name: 'Get Started' }).click();
@@ -54,7 +39,7 @@ describe('signing up', () => {
       ]);
 
       await page.getByText('Registration completed successfully!').waitFor();
-      await page.waitForURL('**/calendar');
+      await page.waitForURL('**/welcome');
       await page.locator('app-shell router-outlet').waitFor({ state: 'attached' });
       assertOneAccount(server);
       const { data } = request.postDataJSON() as { data: { id?: string; attributes: object; relationships: object } };
@@ -86,7 +71,7 @@ describe('signing up', () => {
     await page.getByLabel('Business Name').press('Enter');
     arrive();
 
-    await page.waitForURL('**/calendar');
+    await page.waitForURL('**/welcome');
     assert.equal(asked, 1);
     assertOneAccount(server);
   });
@@ -101,7 +86,7 @@ describe('signing up', () => {
 
     await context.unroute('**/oauth/token');
     await press(page);
-    await page.waitForURL('**/calendar');
+    await page.waitForURL('**/welcome');
     assertOneAccount(server);
   });
 
@@ -117,7 +102,7 @@ describe('signing up', () => {
 
     await context.unroute('**/v1/users');
     await press(page);
-    await page.waitForURL('**/calendar');
+    await page.waitForURL('**/welcome');
     assertOneAccount(server);
   });
 
@@ -151,7 +136,7 @@ describe('signing up', () => {
 
     await page.getByRole('textbox', { name: 'Email' }).fill(email);
     await press(page);
-    await page.waitForURL('**/calendar');
+    await page.waitForURL('**/welcome');
     assertOneAccount(server);
   });
 
@@ -189,7 +174,7 @@ describe('signing up', () => {
         await page.getByLabel('Country').first().selectOption({ index: 3 });
       }
       await press(page);
-      await page.waitForURL('**/calendar');
+      await page.waitForURL('**/welcome');
       assertOneAccount(server);
     });
   }

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
-import { confirm, dialog, press, row } from '../helpers/words';
+import { confirm, dialog, list, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -41,5 +41,44 @@ for (const layout of ['desktop', 'phone'] as const) {
       await press(row(page, 'Front desk').filter({ hasText: '50.00 EUR' }), 'Withdraws');
     }
     await row(page, '€434.50').getByText('Nadia Kirova').waitFor();
+  });
+  it(`a register is set up, handed over, deleted and restored (${layout})`, async () => {
+    const { page, server, errors } = await open({ layout, user: 'owner', path: '/cash-register' });
+    await press(page, 'New cash register');
+    await press(dialog(page), 'Create');
+    await page.getByText('Please enter "Name"').waitFor();
+    await dialog(page).getByLabel('Register Name').fill('Terrace');
+    await dialog(page).getByLabel('Employee').selectOption('Ivan Markov');
+    await dialog(page).getByLabel('Initial amount').fill('30.5');
+    await press(dialog(page), 'Create');
+    await row(page, 'Terrace').getByText('30.50 EUR').waitFor();
+
+    await row(page, 'Terrace').click();
+    await dialog(page).getByText('Employee: Ivan Markov').waitFor();
+    await press(dialog(page), 'Edit cash register');
+    const form = page.getByRole('dialog', { name: 'Edit cash register' });
+    await form.getByLabel('Employee').selectOption({ index: 0 });
+    await press(form, 'Save');
+    await form.waitFor({ state: 'detached' });
+    const register = server.store.rows('cash-registers').at(-1)!;
+    assert.deepEqual([register.attributes['name'], register.links['employee']], ['Terrace', null]);
+
+    // The view below it would show what is gone.
+    await press(dialog(page), 'Edit cash register');
+    await press(form, 'Delete cash register');
+    await confirm(page);
+    await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+    await row(page, 'Terrace').waitFor({ state: 'detached' });
+
+    await press(page, 'Filters');
+    await dialog(page).getByText('Only deleted').click();
+    await press(dialog(page), 'Apply filters');
+    await row(page, 'Terrace').click();
+    await press(dialog(page), 'Edit cash register');
+    await press(form, 'Restore cash register');
+    await confirm(page);
+    await list(page).first().waitFor({ state: 'detached' });
+    assert.equal(register.attributes['deleted_at'], null);
+    assert.deepEqual(errors, []);
   });
 }

@@ -25,6 +25,8 @@ export interface ApplicationOptions {
   /** Tests wait for no movement unless they ask for it. */
   withMovement?: boolean;
   settings?: Partial<Settings>;
+  /** What the browser sends everything through. */
+  proxy?: { server: string; bypass?: string };
   /** Another build than the present one. */
   site?: string;
 }
@@ -55,6 +57,7 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
     baseURL: server.siteUrl,
     locale: options.language === 'bg' ? 'bg-BG' : 'en-GB',
     timezoneId: options.timezoneId ?? 'Europe/Sofia',
+    proxy: options.proxy,
     reducedMotion: options.withMovement ? 'no-preference' : 'reduce',
   });
   if (options.user) await keepSignIn(context, server, options.user);

@@ -4,6 +4,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { confirm } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -197,5 +198,24 @@ describe('a visit is checked out', () => {
     await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
     await expectEventually(() => Promise.resolve(paid(server, sale).sort()), ['20.00', '7.00']);
+  });
+
+  it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
+    const { page, server, sales } = await openVisit('phone');
+    await checkOut(page);
+    await save(page, 'Save Unpaid');
+    await button(page, 'View').click();
+    await saleOf(page).locator('dl').getByText('Total', { exact: true }).waitFor();
+    const [sale] = sales();
+    sale!.attributes['deleted_at'] = new Date().toISOString();
+
+    await pay(page, 20, 'Cash');
+    await save(page, 'Save Part-Paid');
+    await page.getByText('This sale was deleted meanwhile.').waitFor();
+    assert.deepEqual(paid(server, sale), []);
+
+    await button(page, 'Restore sale').click();
+    await confirm(page);
+    await expectEventually(() => Promise.resolve(sale!.attributes['deleted_at']), null);
   });
 });

@@ -59,8 +59,9 @@ describe('the frame, by keys and by ear', () => {
     await page.setViewportSize({ width: 320, height: 256 });
     await expectEventually(async () => Math.round((await page.locator('main').boundingBox())!.width), 240);
 
+    // Tables scroll by themselves.
     const cut = await page.evaluate(() =>
-      [...document.querySelectorAll('app-shell button, app-shell h1')]
+      [...document.querySelectorAll('app-shell :is(button, h1):not(table *)')]
         .filter((element) => element.getBoundingClientRect().right > innerWidth)
         .map(({ textContent }) => textContent),
     );

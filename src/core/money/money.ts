@@ -26,3 +26,21 @@ export function roundMoney(amount: Amount): number {
 export function sumMoney(amounts: readonly Amount[]): number {
   return fromCents(amounts.reduce<number>((sum, amount) => sum + (toCents(amount) || 0), 0));
 }
+
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** "€1,240.50", or "1,240.50" without a currency, as the language writes it. Whole numbers have no decimals. */
+export function writeNumber(amount: number, language: string, currency?: string): string {
+  const decimals = Number.isInteger(amount) ? 0 : 2;
+  const key = [language, currency, decimals].join();
+  // A chart writes hundreds of them, and a format takes long to make.
+  const format =
+    formats.get(key) ??
+    new Intl.NumberFormat(language, {
+      ...(currency ? { style: 'currency', currency } : {}),
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: 2,
+    });
+  formats.set(key, format);
+  return format.format(amount);
+}

@@ -145,17 +145,14 @@ describe('loading the calendar', () => {
   it('knows when a slot may look free without being it', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const load = async (isAnswered = true, forced = false) => {
-      void loader.reload(forced);
+      const reload = loader.reload(forced);
       const before = state.isLoaded();
+      const bookings = await next('appointment-services');
       // Columns that were loaded a moment ago are not asked for again.
-      const isAsked = () => server.requests().some((request) => request.includes('v1/appointment-services?'));
-      await vi.waitFor(async () => {
-        if (server.requests().length && !isAsked()) (await next('employees')).answer.flush(team(person('5')));
-        expect(isAsked()).toBe(true);
-      });
-      const { answer } = await next('appointment-services');
-      if (isAnswered) answer.flush({ data: [] });
-      else answer.flush(null, { status: 503, statusText: 'Unavailable' });
+      if (server.requests().length) (await next('employees')).answer.flush(team(person('5')));
+      if (isAnswered) bookings.answer.flush({ data: [] });
+      else bookings.answer.flush(null, { status: 503, statusText: 'Unavailable' });
+      await reload;
       return [before, state.isLoaded(), state.date()];
     };
     expect(await load()).toEqual([false, true, '2024-03-05']);
@@ -166,6 +163,17 @@ describe('loading the calendar', () => {
     // After a change the former bookings are not enough.
     expect(await load(false, true)).toEqual([false, false, '2024-03-05']);
     expect(await load()).toEqual([false, true, '2024-03-05']);
+  });
+
+  it('shows no free day while the columns are there and the bookings that were asked for beside them are not', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const reload = loader.reload();
+    const bookings = await next('appointment-services');
+    (await next('employees')).answer.flush(team(person('5')));
+    await reload;
+    expect([columns(), state.isLoaded()]).toEqual([['5'], false]);
+    bookings.answer.flush(null, { status: 503, statusText: 'Unavailable' });
+    expect(state.isLoaded()).toBe(false);
   });
 
   it('repeats a failed load as soon as the server can be reached', async () => {
@@ -179,15 +187,16 @@ describe('loading the calendar', () => {
     });
     (await next('employees')).answer.flush(team(person('5')));
     (await next('appointment-services')).answer.flush({ data: [] });
-    expect(state.isLoaded()).toBe(true);
+    await vi.waitFor(() => expect(state.isLoaded()).toBe(true));
   });
 
   it('goes back to the people it shows, with their settings, when the rooms do not come', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     pick('5');
-    void loader.reload();
+    const first = loader.reload();
     (await next('employees')).answer.flush(team(person('5')));
     (await next('appointment-services')).answer.flush({ data: [] });
+    await first;
 
     settings.fill({ viewBy: CalendarViewByEnum.resources, selectedEmployees: new BaseCollection<Employee>() });
     const reload = loader.reload();

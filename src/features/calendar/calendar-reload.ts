@@ -50,9 +50,9 @@ export class CalendarReload {
     }
     if (!this.isAppointmentFormOpened) this.forgetSlot();
     try {
-      await this.offerShifts();
-      if (!isNewest()) return;
-      const hasColumns = await this.columns.loadResources(isNewest);
+      const columns = this.columns.loadResources(isNewest);
+      this.events.askAhead();
+      const hasColumns = await columns;
       if (hasColumns && isNewest())
         this.events.loadEvents(
           (loaded) => this.finish(loaded),
@@ -80,6 +80,7 @@ export class CalendarReload {
   /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */
   private finish(loaded: boolean): void {
     if (loaded) {
+      void this.offerShifts();
       this.reconnection.succeed();
       this.state.loaded.set(this.state.wanted());
       const { date, columns, booked, blockingEventsContainer } = this.state;
@@ -96,7 +97,7 @@ export class CalendarReload {
     this.eventsShown.next();
   }
 
-  /** Without shifts nobody can book online: once a day the user may fill them before the calendar shows them. */
+  /** Without shifts nobody can book online: once a day the user may fill them. The calendar follows that change. */
   private async offerShifts(): Promise<void> {
     const location = this.state.location();
     if (!location) return;

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { Subscription } from 'rxjs';
+import { ReplaySubject, Subscription, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
 import { AppointmentServicesService, type AppointmentService } from '../../records/appointments/appointment-service';
+import type { BaseCollection } from '../../json-api/base-collection';
 import type { ListQuery } from '../../json-api/request';
 import { clockDigits } from '../../core/time/plain-time';
 import type { BookedEvent } from './calendar-entries';
@@ -20,17 +21,24 @@ export class EventLoader {
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
   private request = Subscription.EMPTY;
+  private begun?: { query: string; answers: Observable<BaseCollection<AppointmentService>> };
+
+  /** Asks for the bookings while the columns are on their way, unless the request has to name these. */
+  askAhead(): void {
+    this.drop();
+    if (!this.needsColumns()) this.ask(this.getQuery(this.columnFilters()));
+  }
 
   /** Only the newest request counts. `shown` is called after each answer, the last one of which is `loaded`. */
   loadEvents(shown: (loaded: boolean) => void, failed: () => void): void {
-    this.drop();
     const filters = this.columnFilters();
     // The server takes an empty list of columns for all columns.
     if (Object.values(filters).some((ids) => !ids.length)) {
+      this.drop();
       this.state.booked.set([]);
       return shown(true);
     }
-    this.request = this.booked.all(this.getQuery(filters)).subscribe({
+    const shownRequest = this.ask(this.getQuery(filters)).subscribe({
       next: ({ loaded, data }) => {
         if (!loaded && !data.length) return;
         this.state.booked.set(data.map((service) => this.toEvent(service)));
@@ -41,10 +49,23 @@ export class EventLoader {
         failed();
       },
     });
+    this.request.add(shownRequest);
   }
 
   drop(): void {
     this.request.unsubscribe();
+    this.begun = undefined;
+  }
+
+  /** Takes over the request that was sent ahead, when it is the same one. */
+  private ask(wanted: ListQuery): Observable<BaseCollection<AppointmentService>> {
+    const query = JSON.stringify(wanted);
+    if (this.begun?.query === query) return this.begun.answers;
+    this.drop();
+    const answers = new ReplaySubject<BaseCollection<AppointmentService>>();
+    this.begun = { query, answers };
+    this.request = this.booked.all(wanted).subscribe(answers);
+    return answers;
   }
 
   private getQuery(filters: Record<string, string[]>): ListQuery {
@@ -78,6 +99,13 @@ export class EventLoader {
         currencies: ['code'],
       },
     };
+  }
+
+  private needsColumns(): boolean {
+    if (this.settings.viewBy === CalendarViewByEnum.resources) return true;
+    const needed = [PermissionsEnum.employeesReception, PermissionsEnum.employeesIndex];
+    const [isReceptionist, seesEverybody] = needed.map((permission) => this.session.hasPermission(permission));
+    return isReceptionist ? !seesEverybody : !this.session.getEmployee();
   }
 
   /** Whoever is no receptionist sees his own bookings only. */

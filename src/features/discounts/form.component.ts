@@ -30,7 +30,7 @@ const pickedRow = (resource: BaseResource): PickedRow =>
   selector: 'app-form',
   standalone: false,
   templateUrl: './form.component.html',
-  styleUrl: './form.component.css',
+  styleUrls: ['../../kit/forms/fold.css', './form.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormComponent extends RecordForm<Discount> implements OnInit {

@@ -10,6 +10,7 @@ import { VerificationComponent } from './email/verification.component';
 import { FormComponent } from './form/form.component';
 import { DeactivateComponent } from './leaving/deactivate.component';
 import { PasswordConfirmComponent } from './leaving/password-confirm.component';
+import { NotificationsSettingsComponent } from './notifications/notifications-settings.component';
 import { ChangePasswordComponent } from './password/change-password.component';
 
 // What the openers of dialogs ask for.
@@ -17,6 +18,7 @@ export { ChangeEmailComponent } from './email/change-email.component';
 export { FormComponent } from './form/form.component';
 export { DeactivateComponent } from './leaving/deactivate.component';
 export { PasswordConfirmComponent } from './leaving/password-confirm.component';
+export { NotificationsSettingsComponent } from './notifications/notifications-settings.component';
 export { ChangePasswordComponent } from './password/change-password.component';
 
 const routes: Routes = [
@@ -31,6 +33,7 @@ const routes: Routes = [
     ChangePasswordComponent,
     DeactivateComponent,
     FormComponent,
+    NotificationsSettingsComponent,
     PasswordConfirmComponent,
     VerificationComponent,
   ],

@@ -18,13 +18,15 @@ export class FilterAddress {
     ]);
   }
 
-  /** Other parameters leave the address. */
-  write(filters: Record<string, string>, sort: string | null): void {
+  /** Other parameters leave the address. `replaceUrl` makes no new step for the way back. */
+  write(filters: Record<string, string>, sort: string | null, replaceUrl = false): void {
     const parameters = Object.entries(filters).map(([name, text]) => [`filter[${name}]`, text]);
     const queryParams = Object.fromEntries(sort ? [...parameters, ['sort', sort]] : parameters) as Record<
       string,
       string
     >;
-    this.router.navigate([], { queryParams }).catch((err: unknown) => this.logger.error('updateRoute error', err));
+    this.router
+      .navigate([], { queryParams, replaceUrl })
+      .catch((err: unknown) => this.logger.error('updateRoute error', err));
   }
 }

@@ -158,8 +158,9 @@ export class FilterService {
     };
   }
 
-  updateRoute(): void {
-    if (this.updateRoutes) this.address.write(this.getRouteParams(), this.getSort());
+  /** What a page sets while it opens replaces the address: a new one would be a step back to nowhere. */
+  updateRoute(replaceUrl = false): void {
+    if (this.updateRoutes) this.address.write(this.getRouteParams(), this.getSort(), replaceUrl);
   }
 
   /**

@@ -19,8 +19,14 @@ export class PhoneList<Row extends BaseResource> extends ListLoader<Row> {
   /** What the last answer showed, while an earlier one to a newer question stands in its place. */
   private replaced?: Pick<BaseCollection<Row>, 'data' | 'meta' | 'page' | 'loaded' | 'is_loading'>;
 
-  /** `requestPage` takes the number of the page, counted from 1. */
-  constructor(private readonly requestPage: (page: number) => Observable<BaseCollection<Row>>) {
+  /**
+   * `requestPage` takes the number of the page, counted from 1. Filters go back to the rows when a load fails. Typed words
+   * can't, so a search shows no rows that contradict them.
+   */
+  constructor(
+    private readonly requestPage: (page: number) => Observable<BaseCollection<Row>>,
+    private readonly isSearch = false,
+  ) {
     super();
     this.tableId = this.tables.createTableId();
   }
@@ -54,7 +60,8 @@ export class PhoneList<Row extends BaseResource> extends ListLoader<Row> {
       },
       failure: (err) => {
         this.stepBack();
-        if (this.replaced?.data.length) Object.assign(this.list, this.replaced);
+        if (this.isSearch && !this.reached) this.list.data = [];
+        else if (this.replaced?.data.length) Object.assign(this.list, this.replaced);
         this.replaced = undefined;
         const hasRows = this.list.showData();
         if (!hasRows) this.list.errorHandle(err);

@@ -32,7 +32,7 @@ export interface MapsApi {
   Marker: new (options: object) => { setPosition(position: MapPosition): void };
   Geocoder: new () => {
     geocode(
-      request: { placeId: string },
+      request: { placeId: string } | { address: string },
       answer: (results: { geometry: { location: Coordinates } }[] | null, status: string) => void,
     ): unknown;
   };

@@ -27,7 +27,7 @@ export abstract class BaseSearchModal<Row extends BaseResource = BaseResource> e
   readonly action = model<'search' | 'view'>('search');
 
   readonly keyword = signal('');
-  private readonly pages = new PhoneList<Row>((page) => this.requestPage(page));
+  private readonly pages = new PhoneList<Row>((page) => this.requestPage(page), true);
   readonly loadedResource: BaseCollection<Row> = this.pages.list;
   readonly tableId = this.pages.tableId;
   /** What the list shows. */

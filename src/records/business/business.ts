@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { ModalStyleEnum } from '../../styles/style.enums';
 import type { FilterService } from '../../kit/filters/filter.service';
 import type { Appointment } from '../appointments/appointment';
@@ -6,7 +7,6 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { BusinessType } from './business-type';
 import type { Client } from '../clients/client';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import type { Currency } from '../currency';
@@ -78,9 +78,15 @@ export class Business extends BaseResource {
   }
 }
 
+/** Their forms come with them: where the feature is loaded, they open at once. */
+const desktopBusinesses = () => import('../../features/businesses/desktop/businesses.module');
+const phoneBusinesses = () => import('../../features/businesses/mobile/businesses.module');
+
 @Injectable({ providedIn: 'root' })
 export class BusinessService extends BaseService<Business> {
   private readonly dialogs = inject(DialogOpener);
+
+  override readonly together = [['phone', 'phoneCountry']];
 
   constructor() {
     super('businesses', Business);
@@ -94,14 +100,20 @@ export class BusinessService extends BaseService<Business> {
   openBusinessForm(businessId: string | null = null): Promise<Business | undefined> {
     const options = centred('lg', ModalStyleEnum.style2);
     return this.dialogs.open({
-      screen: comingScreen('the phone’s BusinessesModule', 'FormComponent'),
+      modules: [phoneBusinesses],
+      screen: () => phoneBusinesses().then(({ FormComponent }) => FormComponent),
       inputs: { businessId },
       options,
       onDesktop: {
-        screen: comingScreen('the desktop’s BusinessesModule', 'FormComponent'),
+        modules: [desktopBusinesses],
+        screen: () => desktopBusinesses().then(({ FormComponent }) => FormComponent),
         inputs: { businessId },
         options,
       },
     });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly Business[] }> {
+    return this.all({ include: ['country', 'currency', 'language', 'businessType'], page: { size: 1000 } });
   }
 }

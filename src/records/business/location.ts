@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from './business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
@@ -52,8 +52,13 @@ export class Location extends BaseResource {
   }
 }
 
+/** The dialogs come with their features: where one is loaded, they open at once. */
+const phoneLocations = () => import('../../features/locations/mobile/locations.module');
+const clientApplication = () => import('../../features/client-application/client-application.module');
+
 @Injectable({ providedIn: 'root' })
 export class LocationsService extends BaseService<Location> {
+  override readonly together = [['phone', 'phoneCountry']];
   private readonly session = injectLaterSession();
   private readonly dialogs = inject(DialogOpener);
 
@@ -67,7 +72,8 @@ export class LocationsService extends BaseService<Location> {
 
   openLocationsForm(locationId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('LocationsModule', 'FormComponent'),
+      modules: [phoneLocations],
+      screen: () => phoneLocations().then(({ FormComponent }) => FormComponent),
       inputs: { locationId },
       options: centred(),
     });
@@ -75,17 +81,34 @@ export class LocationsService extends BaseService<Location> {
 
   openLocationsOnlineSettingsForm(locationId: string | null = null): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ClientApplicationModule', 'FormComponent'),
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ FormComponent }) => FormComponent),
       inputs: { locationId },
+      options: centred('lg'),
+    });
+  }
+
+  /** What the business hands its clients, so that they find the location online. */
+  openShareForm(location: Location): Promise<void> {
+    return this.dialogs.open({
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ QrFormComponent }) => QrFormComponent),
+      inputs: { location },
       options: centred('lg'),
     });
   }
 
   openIntegrationForm(location: Location): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('ClientApplicationModule', 'IntegrationComponent'),
+      modules: [clientApplication],
+      screen: () => clientApplication().then(({ IntegrationComponent }) => IntegrationComponent),
       inputs: { location },
       options: centred('lg'),
     });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly Location[] }> {
+    const remotefilter = { business_id: this.session().business(false)?.id };
+    return this.all({ remotefilter, include: ['country', 'phoneCountry'], page: { number: 1, size: 1000 } });
   }
 }

@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Browser } from '@capacitor/browser';
-import { lastValueFrom, NEVER, Observable } from 'rxjs';
+import { filter, fromEvent, lastValueFrom, merge, Observable, throttleTime, type Subscription } from 'rxjs';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import { Logger } from '../../core/log/logger';
-import { isMobile } from '../../core/platform/is-mobile';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
 import { FileProblem, FileSaver } from '../../core/platform/file-saver';
@@ -29,7 +27,7 @@ export class WalletTransaction extends BaseResource {
     /** Who the invoice is for. */
     invoice_details: {
       name: '',
-      vat_number: '',
+      vat_number: '' as string | null,
       address: '',
       city: '',
       country_id: '',
@@ -64,17 +62,19 @@ const downloadRule: PermissionRule = {
   refusal: 'You don`t have permissions to download invoices.',
 };
 
-/** Emits when the user has closed the page. */
-const pageClosed = new Observable<void>((subscriber) => {
-  const listener = Browser.addListener('browserFinished', () => subscriber.next());
-  return () => void listener.then((handle) => handle.remove());
-});
+/** Each time the user comes back to the application from another window or tab, or from the page above it on phones. */
+const returns = merge(
+  fromEvent(window, 'focus'),
+  fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
+  new Observable<void>((subscriber) => {
+    const listener = Browser.addListener('browserFinished', () => subscriber.next());
+    return () => void listener.then((handle) => handle.remove());
+  }),
+  // One return is told in several ways.
+).pipe(throttleTime(1000));
 
-/** The page on which a deposit is paid. */
-export interface PaymentPage {
-  /** "exit" tells phones that the user is back; desktops hear nothing. */
-  on(event: string): Observable<void>;
-}
+/** The screens come with it: where the feature is loaded, a dialog opens at once. */
+const phoneWallet = () => import('../../features/wallet/mobile/wallet.module');
 
 @Injectable({ providedIn: 'root' })
 export class WalletTransactionsService extends BaseService<WalletTransaction> {
@@ -83,6 +83,7 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
   private readonly permissions = inject(PermissionCheck);
   private readonly files = inject(FileSaver);
   private readonly browser = inject(InAppBrowserService);
+  private paying?: Subscription;
 
   constructor() {
     super('wallet-transactions', WalletTransaction);
@@ -92,10 +93,10 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
     return this.permissions.isAllowed([downloadRule]);
   }
 
-  openPaymentPage({ attributes }: WalletTransaction): PaymentPage {
-    const isPhone = isMobile();
+  /** From then on deposits and balances load anew whenever the user comes back: by then the payment may have arrived. */
+  openPaymentPage({ attributes }: WalletTransaction): void {
     this.browser.openPayment(attributes.payment_url);
-    return { on: (event) => (isPhone && event === 'exit' ? pageClosed : NEVER) };
+    this.paying ??= returns.subscribe(() => this.markStale());
   }
 
   async downloadInvoice(transaction: WalletTransaction): Promise<void> {
@@ -113,10 +114,20 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
     }
   }
 
+  /** Only what is newer than the deposits of before can come from a save whose answer got lost. */
+  learnNewest(): void {
+    this.newestLike().subscribe({ error: (err: unknown) => this.logger.error('err', err) });
+  }
+
+  protected override newestLike(): Observable<{ data: readonly WalletTransaction[] }> {
+    return this.all({ remotefilter: { transaction_type: 'deposit' } });
+  }
+
   /** Tells that the deposit was sent, and leads to the payment page. */
   openDepositSentForm(transaction: WalletTransaction): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('WalletModule', 'DepositSentFormComponent'),
+      modules: [phoneWallet],
+      screen: () => phoneWallet().then(({ DepositSentFormComponent }) => DepositSentFormComponent),
       inputs: { transaction },
       options: centred('md'),
     });

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { PermissionCheck, type PermissionRule } from '../staff/permission-check';
 
@@ -15,6 +14,9 @@ const createRule: PermissionRule = {
   needs: [PermissionsEnum.walletTransactionsCreate],
   refusal: 'You`re not allowed to fill wallet.',
 };
+
+/** The screen comes with it: where the feature is loaded, the dialog opens at once. */
+const phoneWallet = () => import('../../features/wallet/mobile/wallet.module');
 
 @Injectable({ providedIn: 'root' })
 export class WalletsService extends BaseService<Wallet> {
@@ -33,7 +35,8 @@ export class WalletsService extends BaseService<Wallet> {
   openForm(wallet: Wallet): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedToCreate(),
-      screen: comingScreen('WalletModule', 'FormComponent'),
+      modules: [phoneWallet],
+      screen: () => phoneWallet().then(({ FormComponent }) => FormComponent),
       inputs: { wallet },
       options: centred('md'),
     });

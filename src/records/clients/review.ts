@@ -10,7 +10,6 @@ import type { AppointmentService } from '../appointments/appointment-service';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
 import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
@@ -51,7 +50,12 @@ export class Review extends BaseResource {
 export interface ReviewStatistics {
   /** Stars → number of reviews with them. */
   ratings: Record<string, number>;
+  /** Reviews without a reply. */
+  not_replied: number;
 }
+
+/** Its dialog comes with it: where the feature is loaded, it opens at once. */
+const phoneReviews = () => import('../../features/reviews/mobile/reviews.module');
 
 @Injectable({ providedIn: 'root' })
 export class ReviewsService extends BaseService<Review> {
@@ -123,7 +127,8 @@ export class ReviewsService extends BaseService<Review> {
   /** Resolves with the saved review, or with what removing the reply gave. */
   openReplyForm(review: Review): Promise<Review | undefined> {
     return this.dialogs.open({
-      screen: comingScreen('ReviewsModule', 'ReplyFormComponent'),
+      modules: [phoneReviews],
+      screen: () => phoneReviews().then(({ ReplyFormComponent }) => ReplyFormComponent),
       inputs: { review: review.copy() },
       options: centred('lg', undefined, true),
     });

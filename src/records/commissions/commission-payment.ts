@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { PermissionsEnum } from '../staff/permissions.enum';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
@@ -19,6 +19,9 @@ export class CommissionPayment extends BaseResource {
   };
 }
 
+const payments = () => import('../../features/payments/payments.module');
+const commissions = () => import('../../features/commissions/commissions.module');
+
 const createRule: PermissionRule = {
   needs: [PermissionsEnum.commissionPaymentsCreate],
   refusal: 'You`re not allowed to create commission payments.',
@@ -33,11 +36,25 @@ export class CommissionPaymentsService extends BaseService<CommissionPayment> {
     super('commission-payments', CommissionPayment);
   }
 
+  /** Those of the same recipient. */
+  protected override newestLike({
+    relationships,
+  }: CommissionPayment): Observable<{ data: readonly CommissionPayment[] }> {
+    return this.all({
+      include: ['payment'],
+      remotefilter: {
+        business_id: relationships.business.data?.id,
+        employee_id: relationships.recipient.data?.id,
+      },
+    });
+  }
+
   openForm(employee: Employee): Promise<void> {
     return this.dialogs.open({
       isAllowed: () => this.permissions.isAllowed([createRule]),
-      // The screen takes part in the payments: their module comes first.
-      screen: comingScreen('PaymentsModule and CommissionsModule', 'PayFormComponent'),
+      // The form's labels are those of expenses.
+      modules: [payments, commissions],
+      screen: () => commissions().then(({ PayFormComponent }) => PayFormComponent),
       inputs: { employee },
       options: centred('md'),
     });

@@ -6,7 +6,7 @@ import { KeywordsFilter } from '../../kit/filters/keywords.filter';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
+import type { RecordForm } from '../../kit/forms/record-form';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
@@ -74,6 +74,9 @@ export class MarketingCampaign extends BaseResource {
   }
 }
 
+/** Their screens come with it: where the feature is loaded, a dialog opens at once. */
+const phoneCampaigns = () => import('../../features/marketing-campaigns/mobile/marketing-campaigns.module');
+
 @Injectable({ providedIn: 'root' })
 export class MarketingCampaignService extends BaseService<MarketingCampaign> {
   private readonly dialogs = inject(DialogOpener);
@@ -92,6 +95,15 @@ export class MarketingCampaignService extends BaseService<MarketingCampaign> {
     ]);
   }
 
+  protected override newestLike({
+    relationships,
+  }: MarketingCampaign): Observable<{ data: readonly MarketingCampaign[] }> {
+    return this.all({
+      include: ['notificationChannel'],
+      remotefilter: { business_id: relationships.business.data?.id },
+    });
+  }
+
   getAudienceEstimation(filter: AudienceFilter, channelId: string): Observable<AudienceEstimation> {
     const params = new HttpParams()
       .set('filters', JSON.stringify(filter))
@@ -103,14 +115,16 @@ export class MarketingCampaignService extends BaseService<MarketingCampaign> {
   /** Asks for the channel of a new campaign, whose form then opens. */
   openNotificationChannelsForm(): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('MarketingCampaignsModule', 'NotificationChannelsFormComponent'),
+      modules: [phoneCampaigns],
+      screen: () => phoneCampaigns().then(({ NotificationChannelsFormComponent }) => NotificationChannelsFormComponent),
       options: centred('md'),
     });
   }
 
   openForm(channel: NotificationChannel, marketingCampaign: MarketingCampaign = this.new()): Promise<null> {
     return this.dialogs.open({
-      screen: comingScreen('MarketingCampaignsModule', 'FormComponent'),
+      modules: [phoneCampaigns],
+      screen: () => phoneCampaigns().then(({ FormComponent }) => FormComponent),
       inputs: { channel, marketingCampaign },
       options: centred('md'),
     });
@@ -118,17 +132,22 @@ export class MarketingCampaignService extends BaseService<MarketingCampaign> {
 
   openAudienceForm(query: AudienceFilter | null, channel: NotificationChannel): Promise<ChosenAudience> {
     return this.dialogs.open({
-      screen: comingScreen('MarketingCampaignsModule', 'AudienceFormComponent'),
+      modules: [phoneCampaigns],
+      screen: () => phoneCampaigns().then(({ AudienceFormComponent }) => AudienceFormComponent),
       inputs: { query, channel },
       options: centred('lg'),
     });
   }
 
-  /** `marketingCampaign` is as filled in, not yet saved. */
-  openPreviewForm(marketingCampaign: MarketingCampaign): Promise<void> {
+  /** `marketingCampaign` was sent, or is as filled in: then `form` saves it. */
+  openPreviewForm(
+    marketingCampaign: MarketingCampaign,
+    form: RecordForm<MarketingCampaign> | null = null,
+  ): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('MarketingCampaignsModule', 'PreviewFormComponent'),
-      inputs: { marketingCampaign },
+      modules: [phoneCampaigns],
+      screen: () => phoneCampaigns().then(({ PreviewFormComponent }) => PreviewFormComponent),
+      inputs: { marketingCampaign, form },
       options: centred('md'),
     });
   }
@@ -136,7 +155,8 @@ export class MarketingCampaignService extends BaseService<MarketingCampaign> {
   /** Tells that the campaign waits for a review. */
   openReviewForm(): Promise<void> {
     return this.dialogs.open({
-      screen: comingScreen('MarketingCampaignsModule', 'ReviewFormComponent'),
+      modules: [phoneCampaigns],
+      screen: () => phoneCampaigns().then(({ ReviewFormComponent }) => ReviewFormComponent),
       options: centred('md'),
     });
   }

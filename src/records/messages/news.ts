@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { lastValueFrom, of, type Observable } from 'rxjs';
+import { EMPTY, lastValueFrom, type Observable } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
@@ -10,7 +10,12 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { JsonApiDocument } from '../../json-api/document';
 import { toMany } from '../../json-api/relationships';
+import { SaveQueue } from '../../json-api/saving/save-queue.service';
+import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import type { Media } from '../media';
+
+/** The user's setting that says up to when the news are read. */
+const readDate = ['news', 'read_at'] as const;
 
 /** News of the platform for all who use it. Texts are markup. */
 export class Article extends BaseResource {
@@ -61,6 +66,8 @@ export class NewsService extends BaseService<Article> {
   private readonly logger = new Logger('ArticlesCollector/Article');
   private readonly dates = inject(DateTimeService);
   private readonly session = inject(CurrentSession);
+  private readonly queue = inject(SaveQueue);
+  private readonly dialogs = inject(DialogOpener);
   readonly articlesCollector = new ArticlesCollector(this.dates);
 
   constructor() {
@@ -71,23 +78,54 @@ export class NewsService extends BaseService<Article> {
   async load(): Promise<void> {
     try {
       const articles = await lastValueFrom(this.all({}));
-      const readAt = this.session.user()?.findSetting('news', 'read_at')?.attributes.value;
+      const readAt = this.session.user()?.findSetting(...readDate)?.attributes.value;
       this.articlesCollector.take(articles, (readAt as string | null | undefined) ?? null);
+      await this.openImportant(articles.data);
     } catch (err) {
       this.logger.error('err', err);
     }
   }
 
-  isRead({ attributes }: Article): boolean {
+  openArticle(article: Article): Promise<void> {
+    return this.dialogs.open({
+      screen: () =>
+        import('../../features/notifications/article/article.component').then((file) => file.ArticleComponent),
+      inputs: { article },
+      options: centred('md'),
+    });
+  }
+
+  isRead(article: Article): boolean {
     const date = this.articlesCollector.getLastReadDate();
-    return !!date && this.dates.utcTime(attributes.created_at).format(DateFormats.date_time_system) < date;
+    return !!date && this.publishedAt(article) < date;
   }
 
   /** From now on everything that has been published counts as read; without the setting only until the next start. */
-  renewReadDate(): Observable<JsonApiDocument | null> {
+  renewReadDate(): Observable<JsonApiDocument> {
     const now = this.dates.utcTime().format(DateFormats.date_time_system);
     this.articlesCollector.setLastReadDate(now);
+    return this.saveReadDate(now);
+  }
+
+  /** The newest important article opens by itself, once. Where nobody can remember that, it never does. */
+  private async openImportant(articles: readonly Article[]): Promise<void> {
+    const article = articles.find(({ attributes }) => attributes.important);
+    if (!article || !this.session.user()?.findSetting(...readDate)) return;
+    const date = this.publishedAt(article);
+    if (date <= (this.articlesCollector.getLastReadDate() ?? '')) return;
+    // A second later, so that the article counts as read however it is compared.
+    await lastValueFrom(this.saveReadDate(this.publishedAt(article, 1)));
+    if (!this.session.user()) return;
+    this.articlesCollector.setLastReadDate(date);
+    void this.openArticle(article);
+  }
+
+  private saveReadDate(date: string): Observable<JsonApiDocument> {
     const user = this.session.user();
-    return user?.findSetting('news', 'read_at') ? user.saveSetting('news', 'read_at', now) : of(null);
+    return user?.findSetting(...readDate) ? this.queue.add(user, () => user.saveSetting(...readDate, date)) : EMPTY;
+  }
+
+  private publishedAt({ attributes }: Article, later = 0): string {
+    return this.dates.utcTime(attributes.created_at).add(later, 'second').format(DateFormats.date_time_system);
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger } from '../../core/log/logger';
 import { BaseResource } from '../../json-api/base-resource';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener, type Opener } from '../../kit/dialogs/dialog-opener';
 import { JsonApiService } from '../../json-api/json-api-service';
 
@@ -21,6 +20,9 @@ export interface CountryPrice {
   unit_price: number;
 }
 
+/** Its screens come with it. */
+const notifications = () => import('../../features/notifications/mobile/notifications.module');
+
 @Injectable({ providedIn: 'root' })
 export class NotificationChannelsService extends JsonApiService<NotificationChannel> {
   private readonly logger = new Logger('NotificationChannelsService/NotificationChannel');
@@ -32,13 +34,18 @@ export class NotificationChannelsService extends JsonApiService<NotificationChan
 
   /** What a message costs on each channel. */
   openTypes(): Promise<void> {
-    return this.show({ screen: comingScreen('NotificationsModule', 'TypesComponent'), options: centred('md') });
+    return this.show({
+      modules: [notifications],
+      screen: () => notifications().then(({ TypesComponent }) => TypesComponent),
+      options: centred('md'),
+    });
   }
 
   /** What a message costs on one channel in each country. */
   openTypeByCountry(type: string, countries: CountryPrice[]): Promise<void> {
     return this.show({
-      screen: comingScreen('NotificationsModule', 'ByCountryComponent'),
+      modules: [notifications],
+      screen: () => notifications().then(({ ByCountryComponent }) => ByCountryComponent),
       inputs: { type, countries },
       options: centred('md'),
     });

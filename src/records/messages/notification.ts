@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, tap, type Observable } from 'rxjs';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
 import { Logger } from '../../core/log/logger';
@@ -84,6 +84,11 @@ export class NotificationsService extends BaseService<Notification> {
       next: () => this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated),
       error: (err: unknown) => this.logger.error('err', err),
     });
+  }
+
+  /** All of the user's notifications, also those on pages that nobody has loaded. Sent when somebody listens. */
+  readAll(): Observable<unknown> {
+    return this.http.post<unknown>('v1/notifications/read-all', []).pipe(tap(() => this.markStale()));
   }
 
   /** The number on the application's icon, which only the native shell has. */

@@ -1,10 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { ColorEnum } from '../../styles/style.enums';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import type { DialogInputs } from '../../kit/dialogs/dialog-stack.service';
 import { toMany, toOne } from '../../json-api/relationships';
 import type { TicketMessage } from './ticket-message';
 import type { User } from '../users/user';
@@ -41,6 +42,9 @@ export class Ticket extends BaseResource {
   }
 }
 
+/** Its dialogs come with it: where the feature is loaded, they open at once. */
+const phoneTickets = () => import('../../features/tickets/mobile/tickets.module');
+
 @Injectable({ providedIn: 'root' })
 export class TicketsService extends BaseService<Ticket> {
   private readonly dialogs = inject(DialogOpener);
@@ -50,14 +54,18 @@ export class TicketsService extends BaseService<Ticket> {
   }
 
   openForm(): Promise<void> {
-    return this.dialogs.open({ screen: comingScreen('TicketsModule', 'FormComponent'), options: centred('md') });
+    return this.open(() => phoneTickets().then(({ FormComponent }) => FormComponent));
   }
 
   openView(ticketId: string): Promise<void> {
-    return this.dialogs.open({
-      screen: comingScreen('TicketsModule', 'ViewComponent'),
-      inputs: { ticketId },
-      options: centred('md'),
-    });
+    return this.open(() => phoneTickets().then(({ ViewComponent }) => ViewComponent), { ticketId });
+  }
+
+  protected override newestLike({ relationships }: Ticket): Observable<{ data: readonly Ticket[] }> {
+    return this.all({ remotefilter: { business_id: relationships.business.data?.id } });
+  }
+
+  private open<Screen>(screen: () => Promise<Type<Screen>>, inputs?: DialogInputs<Screen>): Promise<void> {
+    return this.dialogs.open({ modules: [phoneTickets], screen, inputs, options: centred('md') });
   }
 }

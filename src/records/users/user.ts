@@ -4,7 +4,6 @@ import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
 import type { BusinessType } from '../business/business-type';
-import { comingScreen } from '../../kit/dialogs/coming-screen';
 import { avatarThumbUrlOf, fullNameOf, phoneNumberOf } from '../contact';
 import type { Country } from '../country';
 import type { Currency } from '../currency';
@@ -86,10 +85,7 @@ export class UsersService extends BaseService<User> {
   }
 
   openNotificationsSettingsForm(): Promise<void> {
-    return this.dialogs.open({
-      screen: comingScreen('ProfileModule', 'NotificationsSettingsComponent'),
-      options: centred('md'),
-    });
+    return this.open(() => profile().then((file) => file.NotificationsSettingsComponent));
   }
 
   openChangePasswordForm(): Promise<void> {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { Router, RouterLink } from '@angular/router';
 import { NgbDropdownModule } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { NgbTooltipModule } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { NotificationsListComponent } from '../../features/notifications/shared/notifications-list';
 import { SignOutSheet } from '../../features/auth/shared/sign-out-sheet.service';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import { NotificationsService } from '../../records/messages/notification';
@@ -43,6 +44,7 @@ interface MenuEntry {
     MenuButtonDirective,
     NgbDropdownModule,
     NgbTooltipModule,
+    NotificationsListComponent,
     RouterLink,
     TranslatePipe,
   ],

@@ -15,7 +15,7 @@ import { detach, fillAppointment, type AppointmentDraft } from './appointment-dr
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
 import { BookingPlace } from './booking-place.service';
-import { BusinessWallet } from './business-wallet.service';
+import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
 import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
 

@@ -16,7 +16,7 @@ import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import { WalletsService } from '../../../records/business/wallet';
 import { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
-import { BusinessWallet } from '../form/business-wallet.service';
+import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { AppointmentNotificationFormComponent } from './appointment-notification-form.component';

@@ -24,6 +24,7 @@ import {
 } from '../../../kit/dialogs/mobile-modal/mobile-modal-slots';
 import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-modal.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
+import { LoadAgainComponent } from '../../../kit/lists/load-again.component';
 import { MobileTableRowComponent } from '../../../kit/lists/mobile-table/mobile-table-row.component';
 import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mobile-table-skeleton.component';
 import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
@@ -47,6 +48,7 @@ const tagColors: Partial<Record<string, `${ColorEnum}`>> = { single: 'success', 
     FormButtonComponent,
     FormSearchInputComponent,
     IconComponent,
+    LoadAgainComponent,
     MobileModalBodyComponent,
     MobileModalComponent,
     MobileModalHeaderComponent,

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { writeNumber } from '../../../core/money/money';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { ChartOptionsService } from '../../../kit/chart/chart-options';
 import { ChartComponent } from '../../../kit/chart/chart.component';
 
 const whole = (value: number) => value.toFixed(0);
-const money = (value: number) => `€${value.toLocaleString('en', { minimumFractionDigits: value % 1 ? 2 : 0 })}`;
+const money = (value: number) => writeNumber(value, 'en', 'EUR');
 const days = Array.from({ length: 29 }, (_day, index) => `${index + 1} Oct, 26`);
 const counts = days.map((_day, index) => (index % 7 === 2 ? 0 : 16 + ((index * 11) % 18)));
 const amounts = counts.map((count, index) => count * (38 + (index % 5)) + (count && 0.5));
@@ -20,6 +21,7 @@ const axes = [
   template: `
     <p class="buttons">
       <vn-form-button (click)="showWeek()">One week</vn-form-button>
+      <vn-form-button (click)="showYear()">One year</vn-form-button>
       <vn-form-button (click)="showNothing()">Nothing</vn-form-button>
     </p>
     <vn-chart #byDay [options]="daily" />
@@ -76,6 +78,14 @@ export class KitChartComponent {
   protected showWeek(): void {
     const series = [{ data: counts.slice(-7) }, { data: amounts.slice(-7) }];
     void this.byDay().updateOptions({ xaxis: { categories: days.slice(-7) }, series });
+  }
+
+  /** 100 days with payments, as a report fills the days between them. */
+  protected showYear(): void {
+    const categories = Array.from({ length: 365 }, (_day, index) => `Day ${index + 1}`);
+    const counts = categories.map((_day, index) => (index % 4 && index < 364 ? 0 : 1 + (index % 9)));
+    const series = [{ data: counts }, { data: counts.map((count) => count * 41.5) }];
+    void this.byDay().updateOptions({ xaxis: { categories }, series });
   }
 
   protected showNothing(): void {

@@ -1,13 +1,18 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { LayoutEnum } from '../../../styles/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
-import { LocationsPageComponent } from '../locations-page.component';
+import { SharedModule } from '../../../record-kit/shared.module';
+import { LayoutEnum } from '../../../styles/style.enums';
+import { MissingLocationComponent } from '../missing-location.component';
+import { DesktopLocationsListComponent } from './desktop-locations-list.component';
 
-const routes: Routes = [{ path: '', component: LocationsPageComponent, data: { title: 'Locations' } }];
+const routes: Routes = [
+  { path: '', pathMatch: 'full', component: DesktopLocationsListComponent, data: { title: 'Locations' } },
+];
 
 @NgModule({
-  imports: [LazyTranslationModule, RouterModule.forChild(routes)],
+  imports: [LazyTranslationModule, MissingLocationComponent, RouterModule.forChild(routes), SharedModule],
+  declarations: [DesktopLocationsListComponent],
   providers: [translationForChild('locations', LayoutEnum.desktop)],
 })
 export class LocationsModule {}

@@ -1,7 +1,7 @@
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
 
-/** A report without an address is still to come. */
+/** A report without an address is planned, and says so. */
 function report(key: string, label: string, labelShort: string, icon: IconsEnum, path?: string): NavigationItem {
   return { uniqueKey: `reports-${key}`, label, labelShort, icon, ...(path ? { path } : { tag: 'soon' }) };
 }

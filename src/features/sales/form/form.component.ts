@@ -170,7 +170,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     if (!(await this.sale.hasTotals())) return refuse();
     this.hasNewPayment = this.sale.salePayments().some(({ id }) => !id);
     const stored = this.stored();
-    if (stored) await this.colleagues.joinMoney(stored.id);
+    if (stored) await this.joinMoney(stored);
     else if (this.sale.appointmentClient) await this.lookForSale(this.sale.appointmentClient);
   }
 
@@ -192,6 +192,14 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   protected override loadFailed(err: unknown): void {
     this.activeModalService.dismiss(err);
+  }
+
+  private async joinMoney(sale: Sale): Promise<void> {
+    const deleted = await this.colleagues.joinMoney(sale);
+    if (!deleted) return;
+    this.stored.set(deleted);
+    this.toasts.error('This sale was deleted meanwhile. Restore it first, then add the payment.');
+    return refuse();
   }
 
   /** A visit has one sale: when somebody else has made it meanwhile, the money that was entered here goes there. */

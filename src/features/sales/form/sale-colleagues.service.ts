@@ -30,14 +30,19 @@ export class SaleColleagues {
     return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
   }
 
-  /** Payments and tips travel as whole lists, and the server deletes what they lack. */
-  async joinMoney(id: string): Promise<void> {
+  /**
+   * Payments and tips travel as whole lists, and the server deletes what they lack. Gives the sale when somebody has
+   * deleted it: it takes no money.
+   */
+  async joinMoney({ id, attributes }: Sale): Promise<Sale | null> {
     const { stored } = this;
-    if (stored && !this.hasNewMoney()) return;
+    if (stored && !this.hasNewMoney()) return null;
     const now = await this.read(id);
+    if (now.attributes.deleted_at && !attributes.deleted_at) return now;
     // A new sale whose first answer got lost: all that the server has comes from this form.
     this.stored ??= listsOf(now);
     await this.takeMoney(now, this.sale.lists(), stored);
+    return null;
   }
 
   /** Adds the money of the form to what the server has by now. Without `before` all that is stored is new to the form. */

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
-import { LoadAgainComponent } from '../../../kit/lists/load-again.component';
 import { SharedModule } from '../../../record-kit/shared.module';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { NewPeriodComponent } from '../periods/new-period.component';
@@ -34,7 +33,6 @@ const routes: Routes = [
 @NgModule({
   imports: [
     LazyTranslationModule,
-    LoadAgainComponent,
     NewPeriodComponent,
     PeriodCardsComponent,
     RouterModule.forChild(routes),

@@ -3,7 +3,7 @@ import { catchError, EMPTY, type Observable } from 'rxjs';
 import { Translator } from '../../../core/texts/translator';
 import { ToastService } from '../../../core/toast/toast.service';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
-import { ChoiceMenu } from '../choice-menu';
+import { ChoiceMenu } from '../../../kit/menus/choice-menu';
 import type { ScheduleMonth } from '../schedule';
 import type { SchedulePlan } from '../schedule-plan';
 import { sameDate, sameWeekday } from '../shift-sources';

@@ -7,7 +7,7 @@ import { DateTimeService } from '../../../core/time/date-time.service';
 import type { Location } from '../../../records/business/location';
 import type { Employee } from '../../../records/staff/employee';
 import { SessionService } from '../../../session/session.service';
-import { ChoiceMenu } from '../choice-menu';
+import { ChoiceMenu } from '../../../kit/menus/choice-menu';
 import { ScheduleMonth, type ShiftPeriod, type Worked } from '../schedule';
 import { isEmpty, planOf, sortPeriods, type SchedulePlan } from '../schedule-plan';
 import { ScheduleEditor } from '../schedule-editor';

@@ -5,7 +5,7 @@ import { ToastService } from '../../../core/toast/toast.service';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import type { Employee } from '../../../records/staff/employee';
-import { ChoiceMenu } from '../choice-menu';
+import { ChoiceMenu } from '../../../kit/menus/choice-menu';
 import { WorkScheduleService } from '../work-schedule.service';
 import type { EmployeeHours } from './employee-hours';
 

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
-import { LoadAgainComponent } from '../../../kit/lists/load-again.component';
 import { SharedModule } from '../../../record-kit/shared.module';
 import { BlockedTimeListComponent } from '../blocked-time/blocked-time-list.component';
 import { FormComponent } from '../blocked-time/form.component';
@@ -20,14 +19,7 @@ export { LocationHoursFormComponent } from '../location-hours/location-hours-for
 /** Has no pages: on phones every schedule is a dialog. */
 @NgModule({
   declarations: [BlockedTimeListComponent, EmployeeHoursFormComponent, FormComponent, LocationHoursFormComponent],
-  imports: [
-    LazyTranslationModule,
-    LoadAgainComponent,
-    NewPeriodComponent,
-    PeriodCardsComponent,
-    SharedModule,
-    WorkingHoursTableComponent,
-  ],
+  imports: [LazyTranslationModule, NewPeriodComponent, PeriodCardsComponent, SharedModule, WorkingHoursTableComponent],
   providers: [translationForChild('working-hours', LayoutEnum.mobile)],
 })
 export class WorkingHoursModule {}

@@ -17,7 +17,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { MessageBoxComponent } from '../../../kit/basics/message/message-box.component';
 import type { Location } from '../../../records/business/location';
 import type { Employee } from '../../../records/staff/employee';
-import { ChoiceMenu } from '../choice-menu';
+import { ChoiceMenu } from '../../../kit/menus/choice-menu';
 import { periodKey, type ShiftPeriod } from '../schedule';
 import { copyMarks, markDays, type SchedulePlan } from '../schedule-plan';
 import type { DayColumn } from './day-column';

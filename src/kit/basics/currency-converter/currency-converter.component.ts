@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { roundMoney, type Amount } from '../../../core/money/money';
+import { roundMoney, writeNumber, type Amount } from '../../../core/money/money';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { CurrentSession } from '../../../core/session/current-session';
 
@@ -31,11 +31,7 @@ export class CurrencyConverterComponent {
     const code = currency?.id
       ? currency.attributes.code
       : this.business()?.relationships.currency.data?.attributes.code;
-    return new Intl.NumberFormat(this.locale, {
-      ...(code ? { style: 'currency', currency: code } : {}),
-      minimumFractionDigits: Number.isInteger(value) ? 0 : 2,
-      maximumFractionDigits: 2,
-    }).format(value);
+    return writeNumber(value, this.locale, code);
   });
 }
 

@@ -14,6 +14,8 @@ const messages: [error: string, message: string][] = [
   ['min', 'Invalid minimum value'],
   ['max', 'Invalid maximum value'],
   ['compareError', 'This value is too small'],
+  // An error of a whole form: place its messages below the end.
+  ['timeBeforeError', 'This value is too small'],
 ];
 
 /** Says under a field what is wrong with it, once the user has been there. */

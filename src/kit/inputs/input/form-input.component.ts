@@ -47,7 +47,7 @@ const lastDay: Partial<Record<FormInputType, string>> = { date: '9999-12-31', 'd
 })
 export class FormInputComponent extends BaseFormControl<string> {
   readonly label = input<string>();
-  /** Names a number or date without a label to screen readers: a translation key. */
+  /** Names a field without a label to screen readers: a translation key. */
   readonly ariaLabel = input<string>();
   /** Shown as it is: callers translate it. */
   readonly placeholder = input('');

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
+import { debounceTime, takeUntil } from 'rxjs';
+import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { OpenDialog } from '../../../kit/dialogs/open-dialog';
+import { followed } from '../../../kit/forms/followed';
+import type { AudienceFilter } from '../../../records/messages/marketing-campaign';
+import type { NotificationChannel } from '../../../records/messages/notification-channel';
+import { AudienceFields } from './audience-fields.service';
+import { AudienceReach } from './audience-reach.service';
+import { getCleanQuery, getNewFilter, getNewRow, rulesForm, type GroupForm } from './audience-rules';
+
+/** Milliseconds without a change before the clients are counted. */
+const pause = 500;
+
+/** Chooses the clients whom a campaign reaches: those who match all rows of any group. */
+@Component({
+  selector: 'app-audience-form',
+  standalone: false,
+  templateUrl: './audience-form.component.html',
+  styleUrl: './audience-form.component.css',
+  providers: [AudienceFields, AudienceReach],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AudienceFormComponent extends BaseModal implements OnInit {
+  readonly query = model<AudienceFilter | null>(null);
+  readonly channel = model.required<NotificationChannel>();
+
+  protected form = rulesForm(null);
+  protected readonly reach = inject(AudienceReach);
+  protected readonly followed = followed;
+  private readonly fields = inject(AudienceFields);
+  private readonly dialog = inject(OpenDialog);
+
+  ngOnInit(): void {
+    this.form = rulesForm(this.query());
+    for (const { filters } of this.form.getRawValue().filters) {
+      for (const { field } of filters) this.fields.load(field);
+    }
+    this.getAudience();
+    this.form.valueChanges.pipe(debounceTime(pause), takeUntil(this.dialog.ended)).subscribe(() => this.getAudience());
+  }
+
+  protected addFilter(): void {
+    this.form.controls.filters.push(getNewFilter());
+  }
+
+  protected removeFilter(index: number): void {
+    this.form.controls.filters.removeAt(index);
+  }
+
+  protected addRow({ controls }: GroupForm): void {
+    controls.filters.push(getNewRow());
+  }
+
+  /** A group goes with its last row. */
+  protected removeRow(group: GroupForm, index: number): void {
+    const { filters } = group.controls;
+    if (filters.length > 1) filters.removeAt(index);
+    else this.removeFilter(this.form.controls.filters.controls.indexOf(group));
+  }
+
+  protected submit(): void {
+    this.save({ audience_filter: getCleanQuery(this.form.getRawValue()), estimationData: this.reach.estimationData() });
+  }
+
+  private getAudience(): void {
+    this.reach.load(getCleanQuery(this.form.getRawValue()), this.channel().id);
+  }
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { DateFormats } from '../../../../core/time/date-formats.enum';
+import type { BaseCollection } from '../../../../json-api/base-collection';
+import type { ListQuery } from '../../../../json-api/request';
+import type { BaseFilter } from '../../../../kit/filters/base-filter';
+import { DateRangeFilter } from '../../../../kit/filters/date-range.filter';
+import { KeywordsFilter } from '../../../../kit/filters/keywords.filter';
+import { NotificationLogsService, type NotificationLog } from '../../../../records/messages/notification-log';
+import { EndlessReport } from '../endless-report';
+
+/** Which messages clients were sent about their visits, and what each has cost. */
+@Component({
+  selector: 'app-list',
+  standalone: false,
+  templateUrl: './notification-logs-list.component.html',
+  styleUrl: './notification-logs-list.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationLogsListComponent extends EndlessReport<NotificationLog> {
+  override readonly title = 'Last notifications';
+  protected override readonly include = ['notifiable', 'model', 'channel'];
+  protected readonly formats = DateFormats;
+  private readonly logs = inject(NotificationLogsService);
+
+  protected search(text: string | null): void {
+    if (text === (this.filters.getFilterByParameterName('keywords')?.getValue() ?? null)) return;
+    this.filters.set('keywords', text);
+    this.filters.updateRoute();
+    this.load();
+  }
+
+  /** Always two decimals, in euro. */
+  protected priceOf({ attributes }: NotificationLog): string {
+    return `€${Number(attributes.price).toFixed(2)}`;
+  }
+
+  protected override createFilters(): BaseFilter[] {
+    return [new KeywordsFilter(), new DateRangeFilter()];
+  }
+
+  protected override request(query: ListQuery): Observable<BaseCollection<NotificationLog>> {
+    return this.logs.all(query);
+  }
+}

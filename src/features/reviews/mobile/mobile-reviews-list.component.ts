@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { PhoneList } from '../../../kit/lists/phone-list';
+import type { Review } from '../../../records/clients/review';
+import { include, ReviewsList } from '../reviews-list';
+
+/** What clients wrote, on phones. */
+@Component({
+  selector: 'app-list',
+  standalone: false,
+  templateUrl: './mobile-reviews-list.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MobileReviewsListComponent extends ReviewsList {
+  protected readonly rows = new PhoneList<Review>((number) =>
+    this.reviews.all({ include, remotefilter: this.getFilters(), page: { number } }),
+  );
+
+  constructor() {
+    super();
+    this.reload();
+  }
+
+  override reload(): void {
+    this.followStatistics();
+    this.rows.load();
+  }
+
+  override applyFilters(): void {
+    this.reload();
+  }
+
+  protected filterOnlyNotReplied(): void {
+    this.filters.getForm().controls['replied']!.setValue('0');
+    this.reload();
+  }
+
+  /** The rows of stars and the shortcut choose in the filters' form, and apply nothing there. */
+  private getFilters(): Record<string, string> {
+    const { rating, replied } = this.filters.getForm().value as Record<string, string | null>;
+    const filters: Record<string, string> = { ...this.filters.getRemoteFilters() };
+    delete filters['rating'];
+    if (rating) filters['rating'] = rating;
+    if (replied) filters['replied'] = replied;
+    return filters;
+  }
+}

@@ -1,0 +1,168 @@
+import assert from 'node:assert/strict';
+import { it } from 'node:test';
+import type { Page } from 'playwright-core';
+import { everyPassword } from '../../server/passwords';
+import type { StandInServer } from '../../server/server';
+import { applicationForTests, emptyPage } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { confirm, dialog, pick, press, row } from '../helpers/words';
+
+const open = applicationForTests();
+
+const ruleOf = (page: Page, service: string) =>
+  page.locator('app-commission-row').filter({ has: page.getByText(service, { exact: true }) });
+
+/** Sells a visit that Ivan has done, and takes the money for it. */
+async function sellHaircut({ apiUrl, store }: StandInServer, price: number): Promise<void> {
+  const send = async (path: string, body: object, token = '') => {
+    const headers = { Authorization: `Bearer ${token}` };
+    return (await fetch(apiUrl + path, { method: 'POST', headers, body: JSON.stringify(body) })).json() as Promise<{
+      access_token: string;
+    }>;
+  };
+  const to = (type: string, id: string) => ({ data: { type, id } });
+  const haircut = store.rows('services').find(({ attributes }) => attributes['name'] === 'Haircut')!;
+  const ivan = store.rows('employees').find(({ attributes }) => attributes['first_name'] === 'Ivan')!;
+  const booked = store
+    .rows('appointment-services')
+    .find(
+      (booked) =>
+        store.linked(booked, 'employees').includes(ivan) &&
+        store.linkedOne(booked, 'servicePrice')?.links['service'] === haircut.id,
+    )!;
+  const item = {
+    type: 'sale-items',
+    attributes: { name: 'Haircut', quantity: 1, unit_amount: price },
+    relationships: { appointmentService: to('appointment-services', booked.id) },
+  };
+  const place = { business: to('businesses', '1'), location: to('locations', '1') };
+  const payment = { type: 'payments', attributes: { amount: price * 2 }, relationships: place };
+  const signIn = { grant_type: 'password', username: 'owner@varnel.test', password: everyPassword };
+  const { access_token } = await send('oauth/token', signIn);
+  const nested = { items: { data: [item] }, payments: { data: [payment] } };
+  const data = { type: 'sales', attributes: { relationships: nested }, relationships: place };
+  await send('v1/sales', { data }, access_token);
+}
+
+for (const layout of ['desktop', 'phone'] as const) {
+  it(`an employee earns by the rule for a service, and is paid once (${layout})`, async () => {
+    const { page, server, context } = await open({ layout, user: 'owner', path: '/commissions/settings' });
+    const ivan = server.store.rows('employees').find(({ attributes }) => attributes['first_name'] === 'Ivan')!;
+    ivan.attributes['commission_balance'] = '0.00';
+
+    await page.getByLabel('Commission recipient').selectOption('Ivan Markov');
+    await press(page, 'Services');
+    await ruleOf(page, 'Haircut').getByText('10%').waitFor();
+    await press(ruleOf(page, 'Haircut'), 'Edit commission');
+    await dialog(page).getByLabel('Value').fill('25');
+    await press(dialog(page), 'Save');
+    await page.getByText('Successfully saved commission settings.').waitFor();
+    await ruleOf(page, 'Haircut').getByText('25%').waitFor();
+
+    await sellHaircut(server, 40);
+    await page.goto('/commissions/pay');
+    await row(page, 'Ivan Markov').getByText('10.00 EUR').waitFor();
+    if (layout === 'phone') {
+      await row(page, 'Ivan Markov').click();
+      await pick(page, 'Pay off');
+    } else {
+      await press(row(page, 'Ivan Markov'), 'Pay off');
+    }
+    const form = dialog(page);
+    await form.getByRole('radio', { name: 'Cash', checked: true }).waitFor();
+    assert.equal(await form.getByLabel('Amount (EUR)').inputValue(), '10.00');
+
+    const payouts = () => server.store.rows('commission-payments').length;
+    const before = payouts();
+    await context.route(
+      /v1\/commission-payments$/,
+      async (route) => {
+        await route.fetch();
+        await route.abort('connectionreset');
+      },
+      { times: 1 },
+    );
+    await press(form, 'Create');
+    await page.getByText('No internet connection!').first().waitFor();
+    // What is changed until the next press still counts.
+    await form.getByLabel('Amount (EUR)').fill('8');
+    await form.getByRole('button', { name: /^(Create|Save)$/ }).click();
+    await form.waitFor({ state: 'detached' });
+    await row(page, 'Ivan Markov').getByText('2.00 EUR').waitFor();
+    assert.equal(payouts() - before, 1);
+  });
+}
+
+it('rules of many services change together and go back to what holds for all', async () => {
+  const { page, server } = await open({ user: 'owner', path: '/commissions/settings' });
+  const rules = () => server.store.rows('commissions').length;
+  const before = rules();
+  await press(page, 'Services');
+  await ruleOf(page, 'Haircut').getByRole('checkbox').check();
+  await press(page, 'Select all');
+  const change = page.getByRole('button', { name: /^Change for \d+ selected$/ });
+  const count = await page.locator('app-commission-row').count();
+  assert.equal(await change.textContent().then((text) => text?.trim()), `Change for ${count} selected`);
+
+  // Nothing typed would take the value of each.
+  await change.click();
+  await press(dialog(page), 'Save');
+  await page.getByText('Please correct all form errors').waitFor();
+  await dialog(page).getByLabel('Value').fill('7');
+  await press(dialog(page), 'Save');
+  await ruleOf(page, 'Balayage').getByText('7 EUR').waitFor();
+  await ruleOf(page, 'Haircut').getByText('7 EUR').waitFor();
+
+  await press(page, 'Select all');
+  await press(page, 'Reset to default rules');
+  await confirm(page);
+  await ruleOf(page, 'Balayage').getByText('10%').waitFor();
+  assert.ok(rules() < before);
+});
+
+it('a switch leaves what a colleague turned meanwhile', async () => {
+  const { page, server } = await open({ user: 'owner', path: '/commissions/settings' });
+  const business = server.store.get('businesses', '1');
+  const setting = (key: string) =>
+    server.store.linked(business, 'settings').find(({ attributes }) => attributes['key'] === key)!.attributes['value'];
+  // Meanwhile a colleague turns the other one.
+  const other = server.store
+    .linked(business, 'settings')
+    .find(({ attributes }) => attributes['key'] === 'exclude_tax')!;
+  await page.getByLabel('Calculate commission amounts before applying discounts').waitFor();
+  other.attributes['value'] = true;
+  await page.getByLabel('Calculate commission amounts before applying discounts').check();
+  await page.getByText('The discount rule has been applied!').waitFor();
+  assert.deepEqual([setting('exclude_discount'), setting('exclude_tax')], [true, true]);
+  await expectEventually(() => page.getByLabel('Calculate commission amounts before applying taxes').isChecked(), true);
+});
+
+it('no service seems to lack a rule while the rules cannot be loaded', async () => {
+  const { page, context } = await open({ user: 'owner', path: emptyPage });
+  await context.route(/v1\/commissions\?/, (route) => route.abort());
+  await page.goto('/commissions/settings');
+  await press(page, 'Services');
+  await page.getByText('No internet connection!').first().waitFor();
+  const again = page.locator('main').getByRole('button', { name: 'Refresh' });
+  await again.waitFor();
+  assert.equal(await page.locator('app-commission-row').count(), 0);
+  await context.unroute(/v1\/commissions\?/);
+  await again.click();
+  await ruleOf(page, 'Haircut').getByText('10%').waitFor();
+});
+
+it('the list of services shows what its fields say, also after a look at the usual rule', async () => {
+  const { page } = await open({ user: 'owner', path: '/commissions/settings' });
+  await press(page, 'Services');
+  await ruleOf(page, 'Manicure').waitFor();
+  await page.getByLabel('Category').selectOption('Hair');
+  await ruleOf(page, 'Manicure').waitFor({ state: 'detached' });
+  await page.getByPlaceholder('Start typing...').fill('gloss');
+  await ruleOf(page, 'Blow-dry').waitFor({ state: 'detached' });
+  await ruleOf(page, 'Gloss treatment').waitFor();
+
+  await press(page, 'Default');
+  await press(page, 'Services');
+  await ruleOf(page, 'Manicure').waitFor();
+  assert.equal(await page.getByPlaceholder('Start typing...').inputValue(), '');
+});

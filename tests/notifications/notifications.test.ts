@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { Row } from '../../server/json-api/store';
+import { notify } from '../../server/types/notifications';
+import { applicationForTests, emptyPage, type Application, type ApplicationOptions } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { confirm, dialog, row } from '../helpers/words';
+
+const openApplication = applicationForTests();
+const cancelled = 'App\\Notifications\\Appointments\\OnlineAppointmentCancelledNotification';
+
+/** The bell with its number, whose list is a page on phones and a menu on desktops. */
+const bell = (page: Page) =>
+  page
+    .locator('vn-mobile-tabs')
+    .getByRole('link', { name: /^Notifications/ })
+    .or(page.locator('vn-desktop-top-menu').getByRole('button', { name: /^Notifications/ }));
+const count = (page: Page) => async () => (await bell(page).innerText()).trim();
+
+/** An owner who has read everything. */
+async function open(options: ApplicationOptions = {}) {
+  const application = await openApplication({ user: 'owner', ...options, path: emptyPage });
+  const { store } = application.server;
+  const owner = store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;
+  const now = new Date().toISOString();
+  for (const { attributes } of store.rows('notifications')) attributes['read_at'] ??= now;
+  const readDate = store.linked(owner, 'settings').find(({ attributes }) => attributes['key'] === 'read_at')!;
+  readDate.attributes['value'] = now.slice(0, 19).replace('T', ' ');
+  return { ...application, owner, store, readDate };
+}
+
+/** The channel is joined a moment after the frame stands. */
+async function tell({ page, server, owner }: Application & Awaited<ReturnType<typeof open>>, name: string, data = {}) {
+  const context = { store: server.store, events: server.realtime } as unknown as Parameters<typeof notify>[3];
+  const joined = page.waitForEvent('websocket', (socket) => socket.url().includes('/app/'));
+  await page.goto('/clients');
+  const socket = await joined;
+  await socket.waitForEvent('framereceived', ({ payload }) => String(payload).includes('subscription_succeeded'));
+  notify(owner, name, data, context);
+}
+
+describe('in-app notifications', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`raise the bell's number, lead to their booking and count as read (${layout})`, async () => {
+      const application = await open({ layout });
+      const { page, store, errors } = application;
+      const ivan = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Markov')!;
+      const isHis = ({ attributes, links }: Row) =>
+        String(attributes['start_at']) > new Date().toISOString() && [links['employees']].flat().includes(ivan.id);
+      const booked = store.rows('appointment-services').find(isHis)!;
+      const { start_at: datetime } = booked.attributes;
+      const id = booked.links['appointment'];
+      const client_names = 'Ana <img src=x onerror=alert(1)> & <b>Co</b>';
+      await tell(application, cancelled, { id, datetime, client_names, employees: booked.links['employees'] });
+      await expectEventually(count(page), '1');
+
+      await bell(page).click();
+      const notice = row(page, 'Canceled appointment').first();
+      assert.match(await notice.innerText(), /Ana <img src=x onerror=alert\(1\)> & <b>Co<\/b> canceled appointment at/);
+      await notice.click();
+      await page.waitForURL(`**/calendar?date=${String(datetime).slice(0, 10)}&appointmentId=${String(id)}&**`);
+      await page.locator('.highlighted').first().waitFor();
+      await expectEventually(count(page), '');
+      assert.deepEqual(errors, []);
+    });
+  }
+
+  it('of a kind that nobody knows, and of a booking that is gone, do no harm', async () => {
+    const application = await open();
+    const { page, errors } = application;
+    await tell(application, 'toString', {});
+    await expectEventually(count(page), '1');
+    await bell(page).click();
+    await row(page, 'Unknown notification').click();
+    await expectEventually(count(page), '');
+
+    const datetime = `${new Date().toISOString().slice(0, 10)}T11:00:00`;
+    await tell(application, cancelled, { id: 999999, datetime, client_names: 'Ana', employees: [] });
+    await expectEventually(count(page), '1');
+    await bell(page).click();
+    assert.match(await row(page, 'Canceled appointment').first().innerText(), /, 11:00\./);
+    await row(page, 'Canceled appointment').first().click();
+    await page.waitForURL('**/calendar?**appointmentId=999999**');
+    await page.locator('vn-calendar-grid').waitFor();
+    assert.deepEqual(errors, []);
+  });
+
+  it('are all marked as read at once, on the server too', async () => {
+    const { page, store, context } = await openApplication({
+      user: 'owner',
+      layout: 'phone',
+      path: '/notifications',
+    }).then((application) => ({ ...application, store: application.server.store }));
+    await row(page, 'New client registration').first().waitFor();
+    await context.route('**/read-all', (route) => route.abort('internetdisconnected'));
+    await page.getByRole('button', { name: 'Mark all as read' }).click();
+    await confirm(page);
+    await page.getByText('No internet connection!').first().waitFor();
+    assert.notEqual(await page.locator('.unread').count(), 0);
+
+    await context.unroute('**/read-all');
+    await confirm(page);
+    await expectEventually(() => page.locator('.unread').count(), 0);
+    await expectEventually(count(page), '');
+    assert.ok(
+      store.rows('notifications').every(({ attributes, links }) => attributes['read_at'] ?? links['user'] !== '1'),
+    );
+  });
+});
+
+describe('news', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`are read in a dialog and are read from then on (${layout})`, async () => {
+      const { page, errors, readDate } = await open({ layout });
+      readDate.attributes['value'] = '2020-01-01 00:00:00';
+      await page.goto('/clients');
+      // The important article opens by itself, and takes the read date past it.
+      await dialog(page).getByText('New prices for SMS').waitFor();
+      await dialog(page).getByRole('button', { name: 'Close' }).click();
+      await expectEventually(count(page), '2');
+
+      await bell(page).click();
+      await page.getByRole('tab', { name: 'News' }).click();
+      await row(page, 'Weekly reports by e-mail').getByRole('button', { name: 'read more', exact: true }).click();
+      await dialog(page).getByText('Open the help menu to learn more.').waitFor();
+      await dialog(page).getByRole('button', { name: 'Close' }).click();
+      await expectEventually(count(page), '');
+
+      await page.reload();
+      await page.waitForLoadState('networkidle');
+      await expectEventually(count(page), '');
+      assert.equal(await page.getByRole('dialog').count(), 0);
+      assert.deepEqual(errors, []);
+    });
+  }
+});

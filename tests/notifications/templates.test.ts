@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import { applicationForTests } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { dialog, press, row } from '../helpers/words';
+
+const open = applicationForTests();
+
+describe('the words of a message', () => {
+  it('are written with variables, looked at and saved', async () => {
+    const { page, server, errors } = await open({ user: 'owner', path: '/notification-templates' });
+    const before = server.store.rows('notification-templates').length;
+    await row(page, 'Birthday wish').locator('b').click();
+    await dialog(page).getByRole('button', { name: '+ Add new template' }).nth(1).click();
+    const form = page.locator('app-notification-form');
+    await form.getByLabel('Subject').fill('Happy birthday, !');
+    await form.getByLabel('Subject').press('ArrowLeft');
+    await press(form, ':client_first_name');
+    await form.getByLabel('Greeting').fill('Dear ');
+    await press(form, ':client_first_name');
+    await form.getByLabel('Description').fill('A free haircut waits for you today.');
+    await press(form, 'Test and Preview');
+    await dialog(page).getByText('A free haircut waits for you today.').waitFor();
+    assert.equal(server.store.rows('notification-templates').length, before);
+    await press(dialog(page), 'Close');
+
+    await press(form, 'Save');
+    await form.waitFor({ state: 'detached' });
+    const saved = server.store.rows('notification-templates').at(-1)!;
+    const { active, settings } = saved.attributes as { active: boolean; settings: Record<string, string> };
+    assert.deepEqual(
+      [active, settings['subject'], settings['greeting']],
+      [false, 'Happy birthday, :client_first_name!', 'Dear :client_first_name'],
+    );
+    await row(page, 'All languages').last().waitFor();
+    assert.deepEqual(errors, []);
+  });
+});
+
+describe('the channels of a business', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`keep both of two quick ticks (${layout})`, async () => {
+      const path = layout === 'phone' ? '/notifications/global-notifications' : '/notification-templates';
+      const { page, server, errors } = await open({ layout, user: 'owner', path });
+      const business = server.store.rows('businesses').find(({ id }) => id === '1')!;
+      const channels = () =>
+        server.store
+          .linked(business, 'notificationChannels')
+          .map(({ attributes }) => String(attributes['name']))
+          .sort();
+      const before = channels();
+      const boxes = ['Email', 'Push'].map((name) => page.getByRole('checkbox', { name: new RegExp(`^${name}`) }));
+      for (const box of boxes) await box.press('Space');
+      const toggled = ['mail', 'fcm'].filter((name) => !before.includes(name));
+      const expected = [...before.filter((name) => !['mail', 'fcm'].includes(name)), ...toggled].sort();
+      await expectEventually(() => Promise.resolve(channels()), expected);
+      assert.deepEqual(errors, []);
+    });
+  }
+});

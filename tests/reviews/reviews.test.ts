@@ -1,0 +1,125 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { Row } from '../../server/json-api/store';
+import type { StandInServer } from '../../server/server';
+import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { choose, confirm, dialog, press } from '../helpers/words';
+
+const open = applicationForTests();
+const boxes = (page: Page) => page.locator('vn-client-review-box');
+
+async function openReviews(layout: Layout, prepare?: (server: StandInServer) => void) {
+  const application = await open({ layout, user: 'owner', path: emptyPage });
+  prepare?.(application.server);
+  await application.page.goto('/reviews');
+  await boxes(application.page).first().waitFor();
+  return application;
+}
+
+/** As the list has them: the newest first. */
+const reviewsOf = ({ store }: StandInServer): Row[] =>
+  store
+    .rows('reviews')
+    .filter(({ links }) => links['business'] === '1')
+    .sort((a, b) => String(b.attributes['created_at']).localeCompare(String(a.attributes['created_at'])));
+
+describe('the reviews of the business', () => {
+  for (const layout of ['desktop', 'phone'] as const) {
+    it(`are found by their stars, answered, hidden and left without an answer again (${layout})`, async () => {
+      let review!: Row;
+      const { page, server, errors } = await openReviews(layout, (server) => {
+        for (const { attributes } of reviewsOf(server)) {
+          if (Math.round(Number(attributes['avg_rating'])) === 2) attributes['avg_rating'] = 3;
+        }
+        review = reviewsOf(server).find(({ attributes }) => !attributes['reply'])!;
+        Object.assign(review.attributes, { avg_rating: 2, comment: 'Cold coffee.' });
+        for (const { attributes } of reviewsOf(server).slice(9)) attributes['reply'] ||= 'Thank you!';
+      });
+      const open = reviewsOf(server).filter(({ attributes }) => !attributes['reply']).length;
+      const waiting = (count: number) =>
+        page.getByRole('button', { name: new RegExp(`^Haven\`t replied.*${count}$`) }).waitFor();
+      await waiting(open);
+
+      if (layout === 'phone') await page.getByRole('button', { name: /Based on/ }).click();
+      const stars = page.getByRole('button', { name: /^2 \/ 5/ });
+      await stars.click();
+      await expectEventually(() => boxes(page).count(), 1);
+      await press(boxes(page), 'Reply');
+      await press(dialog(page), 'Post reply');
+      await page.getByText('Please correct all form errors').first().waitFor();
+      await dialog(page).getByLabel('Your reply').fill('The next one is on us.');
+      await press(dialog(page), 'Post reply');
+      await boxes(page).getByText('The next one is on us.').waitFor();
+      await waiting(open - 1);
+      assert.deepEqual(
+        [review.attributes['reply_from'], review.attributes['reply_public_visible']],
+        ['location', true],
+      );
+
+      await choose(boxes(page), 'Edit');
+      await dialog(page).getByLabel('Invisible on public profile').check();
+      await press(dialog(page), 'Save');
+      await dialog(page).waitFor({ state: 'detached' });
+      assert.equal(review.attributes['reply_public_visible'], false);
+
+      await choose(boxes(page), 'Delete');
+      await confirm(page);
+      await boxes(page).getByRole('button', { name: 'Reply' }).waitFor();
+      await waiting(open);
+      await stars.click();
+      await expectEventually(async () => (await boxes(page).count()) > 1, true);
+      assert.deepEqual(errors, []);
+    });
+  }
+
+  it('may be long, hold markup and have an answer that is too long by now', async () => {
+    const comment = `<img src=x onerror="document.title='open'">\n${'Lovely place. '.repeat(360)}`;
+    const { page } = await openReviews('phone', (server) => {
+      Object.assign(reviewsOf(server)[0]!.attributes, {
+        comment,
+        reply: 'Thanks. '.repeat(80),
+        reply_from: 'location',
+      });
+    });
+    const first = boxes(page).filter({ hasText: '<img src=x' });
+    await first.waitFor();
+    const width = () => page.evaluate(() => document.documentElement.scrollWidth);
+    assert.equal(await width(), 390);
+    await choose(first, 'Edit');
+    const reply = dialog(page).getByLabel('Your reply');
+    assert.equal((await reply.inputValue()).length, 640);
+    await press(dialog(page), 'Save');
+    await page.getByText('Please correct all form errors').first().waitFor();
+    await reply.fill('Thanks.');
+    await press(dialog(page), 'Save');
+    await first.locator('vn-message').getByText('Thanks.', { exact: true }).waitFor();
+    assert.notEqual(await page.title(), 'open');
+  });
+
+  it('all come to a phone, each once, while new ones are written', async () => {
+    const { page, server } = await openReviews('phone');
+    const before = reviewsOf(server);
+    const [newest] = before;
+    server.store.add('reviews', { ...newest!.attributes, comment: 'Just now.' }, { ...newest!.links });
+    const comments = () => boxes(page).count();
+    await expectEventually(async () => {
+      await boxes(page).last().scrollIntoViewIfNeeded();
+      return comments();
+    }, before.length);
+  });
+
+  it('are filtered above the table, and the filters say when nothing is left', async () => {
+    const { page } = await openReviews('desktop');
+    await page.getByLabel('Reviews', { exact: true }).selectOption('2 stars');
+    await page.waitForURL(/rating/);
+    await page.getByRole('button', { name: /^2 \/ 5/, pressed: true }).waitFor();
+    await page.getByLabel('Reply', { exact: true }).selectOption('Not replied');
+    await page.getByLabel('Reviews', { exact: true }).selectOption('5 stars');
+    await page.getByRole('combobox').first().selectOption('Mall');
+    await page.getByText('No reviews were found.').waitFor();
+    await press(page, 'Clear filters');
+    await expectEventually(() => boxes(page).count(), 15);
+  });
+});
