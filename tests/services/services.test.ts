@@ -5,7 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
-import { choose, confirm, dialog, press, row } from '../helpers/words';
+import { choose, confirm, dialog, pick, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -166,4 +166,22 @@ describe('a service', () => {
       before.filter((name) => !['Georgi', 'Mila'].includes(String(name))),
     );
   });
+});
+
+describe('a category', () => {
+  for (const { layout } of roads) {
+    it(`leads from its form to its pictures (${layout})`, async () => {
+      const { page, errors } = await open({ layout, user: 'owner', path: '/services/categories' });
+      await row(page, 'Men').click();
+      if (layout === 'phone') {
+        await press(page, "What's your action?");
+        await pick(page, 'Edit category');
+      }
+      await dialog(page).getByLabel('Category name').waitFor();
+      await press(dialog(page), 'More');
+      await pick(page, layout === 'phone' ? 'Media' : 'Open media');
+      await page.getByRole('dialog', { name: 'Media manager' }).waitFor();
+      assert.deepEqual(errors, []);
+    });
+  }
 });

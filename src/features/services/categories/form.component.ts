@@ -1,12 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { Logger } from '../../../core/log/logger';
+import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
 import { CurrentSession } from '../../../core/session/current-session';
+import { Translator } from '../../../core/texts/translator';
+import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { RecordForm } from '../../../kit/forms/record-form';
+import { ActionSheetService } from '../../../kit/menus/action-sheet/action-sheet.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import type { Service } from '../../../records/services/service';
 import { ServiceCategoriesService, type ServiceCategory } from '../../../records/services/service-category';
+import { LayoutEnum } from '../../../styles/style.enums';
 
 const filled = { nonNullable: true } as const;
 
@@ -37,12 +42,22 @@ export class FormComponent extends RecordForm<ServiceCategory> implements OnInit
     online_booking: new FormControl(true, filled),
     services: new FormArray<PickedRow<Service>>([]),
   });
+  protected readonly icons = IconsEnum;
+  protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
   private readonly business = inject(CurrentSession).business;
+  private readonly sheets = inject(ActionSheetService);
+  private readonly translator = inject(Translator);
 
   ngOnInit(): void {
     const id = this.categoryId();
     if (id) this.loadDataFromServer(id);
     else if (this.name()) this.form.patchValue({ name: this.name() });
+  }
+
+  protected async openMobileOptionMenu(): Promise<void> {
+    const title = this.translator.translate('Media');
+    await this.sheets.create([{ type: 'item', title, isVisible: true, action: () => this.openCategoryMediaForm() }]);
+    this.sheets.open();
   }
 
   protected openCategoryMediaForm(): void {
