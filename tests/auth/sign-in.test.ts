@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests, emptyPage, signIn } from '../helpers/application';
+import { row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -13,7 +14,7 @@ describe('signing in', () => {
       await page.waitForURL(layout === 'phone' ? '**/intro?redirect=**' : '**/auth/login?redirect=**');
       await signIn(page);
 
-      await page.getByRole('button', { name: 'Studio Varnel', exact: true }).waitFor();
+      await row(page, 'Studio Varnel').waitFor();
       assert.match(page.url(), /\/businesses\?from=mail$/);
       assert.deepEqual(errors, []);
       const api = requests.filter(({ url }) => url.startsWith(server.apiUrl));

@@ -7,7 +7,7 @@ const texts = 'src/i18n';
 
 /** Texts in templates, toasts, questions and titles. What code puts together is not seen here. */
 const writtenKeys = [
-  /(['"])((?:\\.|(?!\1).)+)\1\s*\|\s*translate/g,
+  /(?<!\+ )(['"])((?:\\.|(?!\1).)+)\1\s*\|\s*translate/g,
   /toasts?\s*\.(?:success|error|info|warning)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
   /\.set(?:Title|Label|ConfirmButtonLabel|CloseButtonLabel)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
 ];
@@ -23,12 +23,22 @@ function keysOf(names: (path: string) => boolean): Set<string> {
   return new Set(catalogues.flatMap((file) => Object.keys(JSON.parse(readFileSync(file, 'utf8')) as object)));
 }
 
+/** A feature's modules name its catalogues. Pieces without a module take the one that is called like their folder. */
+function cataloguesOf(feature: string): string[] {
+  const modules = files(join('src/features', feature), /\.module\.ts$/).map((file) => readFileSync(file, 'utf8'));
+  const named = modules.flatMap((code) =>
+    [...code.matchAll(/translationForChild\('([\w-]+)'/g)].map(([, name]) => name!),
+  );
+  return [feature, ...named].map((name) => `/${name}.json`);
+}
+
 it('finds every written text in a catalogue that its screen loads', () => {
   const shell = keysOf((file) => file.includes('/shell/'));
   const missing: string[] = [];
   for (const file of files('src', /\.(html|ts)$/)) {
     const feature = /^src\/features\/([^/]+)/.exec(file)?.[1];
-    const own = feature ? keysOf((path) => path.endsWith(`/${feature}.json`)) : new Set<string>();
+    const catalogues = feature ? cataloguesOf(feature) : [];
+    const own = keysOf((path) => catalogues.some((name) => path.endsWith(name)));
     const code = readFileSync(file, 'utf8');
     for (const [, , key] of writtenKeys.flatMap((pattern) => [...code.matchAll(pattern)])) {
       const text = key!.replace(/\\(.)/g, '$1');
