@@ -109,6 +109,27 @@ describe('the shifts of a month', () => {
   }
 });
 
+describe('a month in which nobody works any more', () => {
+  it('is not left unasked after its planner thought better of saving it', async () => {
+    const { page, server } = await open({ user: 'owner', path: '/working-hours' });
+    const before = shiftsIn(server, '').length;
+    await page.getByLabel('Employee', { exact: true }).selectOption('Ivan Markov');
+    await worker(page, 'Maria Doneva').waitFor({ state: 'detached' });
+    const periods = worker(page, 'Ivan Markov').getByRole('group');
+    await periods.first().waitFor();
+    for (const period of await periods.all()) {
+      const all = period.getByRole('button', { name: /^(Uns|S)elect all$/ });
+      if ((await all.getAttribute('aria-label')) === 'Select all') await all.click();
+      await press(period, 'Unselect all');
+    }
+    await press(page, 'Save');
+    await press(page.getByRole('alertdialog', { name: 'There are no shifts selected' }), 'Cancel');
+    await press(page, 'Next month');
+    await page.getByRole('alertdialog', { name: 'Change date' }).waitFor();
+    assert.equal(shiftsIn(server, '').length, before);
+  });
+});
+
 /** What the calendar says of ten o'clock in the column of Ivan. */
 async function tenOfIvan(page: Page): Promise<string> {
   const slot = page.locator('vn-slot-cursor [role=gridcell]');
