@@ -31,7 +31,7 @@ export function addBusinesses(context: Context, people: People) {
 
   // Signs up the way everybody does; the first business comes with the account.
   const signUp = { business_name: 'Fresh Start', city: 'London', timezone: 'Europe/London' };
-  addPerson(context, 'fresh@varnel.test', 'Ivo', 'Stanev', {
+  const fresh = addPerson(context, 'fresh@varnel.test', 'Ivo', 'Stanev', {
     attributes: { ...signUp, email_verified_at: null, created_at: daysAgo(3) },
     country: 'GB',
     currency: 'GBP',
@@ -42,7 +42,7 @@ export function addBusinesses(context: Context, people: People) {
   closed.attributes['active'] = false;
   const bare = addBusiness(context, owner, 'Bare Walls', ['Europe/Sofia', 'BG', 'EUR']);
   context.store.remove(context.store.linkedOne(bare, 'locations')!);
-  return { studio, chain, solo };
+  return { studio, chain, solo, fresh };
 }
 
 function addBusiness(context: Context, owner: Row, name: string, [timezone, country, currency]: string[]): Row {

@@ -1,4 +1,5 @@
 import type { Context } from '../json-api/context';
+import { employOwner } from '../types/users';
 import { addApprovals } from './approvals';
 import { addBranches } from './branches';
 import { addBusinesses } from './businesses';
@@ -58,5 +59,6 @@ export function seed(context: Context): void {
   addNotifications(context, people, salon, visits.at(-1)!);
 
   addBranches(context, businesses);
+  employOwner(businesses.fresh, context);
   totalReviews(context);
 }

@@ -11,7 +11,8 @@ it('sample data fills a new business, for its owner alone', async () => {
   const count = async (type: string) =>
     (await server.request('GET', `v1/${type}?filter[business_id]=${id}`)).body.meta.page['total']!;
   const types = ['services', 'clients', 'employees', 'working-hours', 'appointment-services'];
-  assert.deepEqual(await Promise.all(types.map(count)), [0, 0, 0, 0, 0]);
+  // The owner works there from the start.
+  assert.deepEqual(await Promise.all(types.map(count)), [0, 0, 1, 0, 0]);
 
   await server.signIn('owner');
   assert.equal((await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {})).status, 404);

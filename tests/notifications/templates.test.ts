@@ -35,6 +35,27 @@ describe('the words of a message', () => {
     await row(page, 'All languages').last().waitFor();
     assert.deepEqual(errors, []);
   });
+
+  it('are stored once although the answer got lost', async () => {
+    const { page, context, server } = await open({ user: 'owner', path: '/notification-templates' });
+    const before = server.store.rows('notification-templates').length;
+    await row(page, 'Birthday wish').locator('b').click();
+    await dialog(page).getByRole('button', { name: '+ Add new template' }).first().click();
+    const form = page.locator('app-notification-form');
+    await form.getByLabel('Title').fill('Happy birthday!');
+    await form.getByLabel('Description').fill('A free haircut waits for you today.');
+    const templates = /v1\/notification-templates$/;
+    await context.route(templates, async (route) => {
+      await route.fetch();
+      await route.abort();
+    });
+    await press(form, 'Save');
+    await page.getByText('No internet connection!').waitFor();
+    await context.unroute(templates);
+    await press(form, 'Save');
+    await form.waitFor({ state: 'detached' });
+    assert.equal(server.store.rows('notification-templates').length, before + 1);
+  });
 });
 
 describe('the channels of a business', () => {

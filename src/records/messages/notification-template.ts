@@ -72,6 +72,16 @@ export class NotificationTemplatesService extends BaseService<NotificationTempla
     super('notification-templates', NotificationTemplate);
   }
 
+  protected override newestLike({
+    attributes,
+    relationships,
+  }: NotificationTemplate): Observable<{ data: readonly NotificationTemplate[] }> {
+    return this.all({
+      include: ['language', 'notificationChannel'],
+      remotefilter: { business_id: relationships.business.data?.id, notification: attributes.notification },
+    });
+  }
+
   /** All kinds with everything that their templates need. */
   loadTypes(): Observable<NotificationType[]> {
     const params = new HttpParams({ fromObject: { business_id: this.session().business()?.id ?? '' } });

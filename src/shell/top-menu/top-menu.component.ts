@@ -31,6 +31,8 @@ interface MenuEntry {
   /** A translation key. */
   title: string;
   icon: IconsEnum;
+  /** Entries without it are always shown. */
+  isThere?: boolean;
   open: () => void;
 }
 
@@ -82,18 +84,30 @@ export class TopMenuComponent {
     this.texts.translatorOf(this.page().routeConfig).translate(this.topMenu.title()),
   );
 
+  /** What has no address or account in the settings is not shown. */
   protected readonly helpEntries: readonly MenuEntry[] = [
     { title: 'Support tickets', icon: IconsEnum.message, open: () => void this.router.navigateByUrl('/tickets') },
-    { title: 'Live chat', icon: IconsEnum.chat, open: () => this.chat.show() },
-    { title: 'Phone support', icon: IconsEnum.phone, open: () => this.openPage(settings.websiteUrl, '/contacts') },
-    { title: 'Documentation', icon: IconsEnum.help, open: () => this.openPage(settings.helpUrl, '/') },
+    { title: 'Live chat', icon: IconsEnum.chat, isThere: !!settings.liveChatKey, open: () => this.chat.show() },
+    {
+      title: 'Phone support',
+      icon: IconsEnum.phone,
+      isThere: !!settings.websiteUrl,
+      open: () => this.openPage(settings.websiteUrl, '/contacts'),
+    },
+    {
+      title: 'Documentation',
+      icon: IconsEnum.help,
+      isThere: !!settings.helpUrl,
+      open: () => this.openPage(settings.helpUrl, '/'),
+    },
     {
       title: 'Facebook community group',
       icon: IconsEnum.facebook,
+      isThere: !!settings.communityUrl,
       open: () => this.browser.open(settings.communityUrl),
     },
     { title: 'About application', icon: IconsEnum.info, open: () => this.openAbout() },
-  ];
+  ].filter(({ isThere = true }) => isThere);
 
   protected readonly quickEntries: readonly MenuEntry[] = [
     this.quickCreate.appointment,
@@ -125,7 +139,7 @@ export class TopMenuComponent {
   }
 
   private openPage(site: string, path: string): void {
-    if (site) this.browser.open(site + this.i18n.language + path);
+    this.browser.open(site + this.i18n.language + path);
   }
 
   private openAbout(): void {
