@@ -60,6 +60,25 @@ const forms: Form[] = [
     changed: ['last_name', 'Petrova'],
   },
   {
+    type: 'services',
+    layout: 'phone',
+    path: '/services/list',
+    fill: async (page) => {
+      await press(page, 'New service');
+      const dialog = page.getByRole('dialog').last();
+      await dialog.getByText('Single Service').click();
+      await dialog.getByLabel('Service name').fill('Hot scissors');
+      await press(dialog, 'Select category');
+      await dialog.getByText('Men', { exact: true }).click();
+      await press(dialog, 'Save');
+      for (const name of ['Lake Street', 'Ivan Markov']) await dialog.getByLabel(name, { exact: true }).click();
+      await dialog.getByLabel('Price / EUR').fill('50,5');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Service name').fill('Warm scissors'),
+    changed: ['name', 'Warm scissors'],
+  },
+  {
     type: 'working-hours',
     layout: 'desktop',
     path: `/calendar?date=${emptyDay}`,

@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-import { confirm, dialog, pick, press } from '../helpers/words';
+import { choose, confirm, dialog, pick, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -109,8 +109,66 @@ describe('the shifts of a month', () => {
   }
 });
 
+describe('a month in which nobody works any more', () => {
+  it('is not left unasked after its planner thought better of saving it', async () => {
+    const { page, server } = await open({ user: 'owner', path: '/working-hours' });
+    const before = shiftsIn(server, '').length;
+    await page.getByLabel('Employee', { exact: true }).selectOption('Ivan Markov');
+    await worker(page, 'Maria Doneva').waitFor({ state: 'detached' });
+    const periods = worker(page, 'Ivan Markov').getByRole('group');
+    await periods.first().waitFor();
+    for (const period of await periods.all()) {
+      const all = period.getByRole('button', { name: /^(Uns|S)elect all$/ });
+      if ((await all.getAttribute('aria-label')) === 'Select all') await all.click();
+      await press(period, 'Unselect all');
+    }
+    await press(page, 'Save');
+    await press(page.getByRole('alertdialog', { name: 'There are no shifts selected' }), 'Cancel');
+    await press(page, 'Next month');
+    await page.getByRole('alertdialog', { name: 'Change date' }).waitFor();
+    assert.equal(shiftsIn(server, '').length, before);
+  });
+});
+
+/** What the calendar says of ten o'clock in the column of Ivan. */
+async function tenOfIvan(page: Page): Promise<string> {
+  const slot = page.locator('vn-slot-cursor [role=gridcell]');
+  const label = async () => (await slot.getAttribute('aria-label')) ?? '';
+  await slot.press('Home');
+  for (const [key, wanted] of [
+    ['ArrowRight', 'I. Markov'],
+    ['PageDown', '10:00'],
+  ] as const) {
+    for (let step = 0; step < 24 && !(await label()).includes(wanted); step++) await slot.press(key);
+  }
+  return label();
+}
+
 describe('saved shifts', () => {
   for (const layout of ['desktop', 'phone'] as const) {
+    it(`open the calendar that was closed on that day (${layout})`, async () => {
+      const { page, errors } = await open({ layout, user: 'owner', path: `/calendar?date=${month}-01` });
+      const head = page.locator('vn-calendar-grid .column-head').filter({ hasText: 'Markov' });
+      await head.waitFor();
+      assert.match(await tenOfIvan(page), /^10:00, I. Markov, .*Outside working hours/);
+
+      await choose(head, 'Edit work schedule');
+      await worker(page, 'Ivan Markov').waitFor();
+      for (let step = 0; step < monthsToEmpty; step++) await press(page, 'Next month');
+      await page.getByText('select the days on which they are performed').waitFor();
+      await page.getByLabel('From').selectOption('10:00');
+      await page.getByLabel('To', { exact: true }).selectOption('16:00');
+      await press(page, 'Add shift');
+      await box(page, 'Ivan Markov', '10:00 - 16:00', 1).check();
+      await press(page, 'Save');
+      await page.getByText('The work schedule was saved successfully!').waitFor();
+
+      if (layout === 'desktop') await page.goBack();
+      await head.waitFor();
+      await expectEventually(async () => /^10:00, I. Markov, (?!.*Outside)/.test(await tenOfIvan(page)), true);
+      assert.deepEqual(errors, []);
+    });
+
     it(`are mailed for everybody to one employee, and printed (${layout})`, async () => {
       const { page, errors } = await open({ layout, user: 'owner', path: '/settings.js' });
       await openShifts(page, layout, 0);

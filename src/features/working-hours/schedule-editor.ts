@@ -76,9 +76,9 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
 
   async save(): Promise<void> {
     if (!this.workingHours.isAllowedTo(null, 'form-working-hours')) return;
-    this.workingHoursChanges.set(false);
     const [{ schedule }, before] = [this.plan(), this.stored];
     if (isEmpty(schedule) && !(await this.confirmsEmptySchedule())) return;
+    this.workingHoursChanges.set(false);
     const changed = changedSince(before, schedule);
     const isStillOpen = () => this.stored === before;
     this.saving.set(

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { ExtraTimeTypeEnum } from './extra-time-type.enum';
 import { ColorEnum } from '../../styles/style.enums';
 import { SelectFilter } from '../../kit/filters/choice.filters';
@@ -122,6 +123,11 @@ export class ServicesService extends BaseService<Service> {
       onlyDeletedFilter(),
       new CurrentBusinessFilter(this.session),
     ]);
+  }
+
+  protected override newestLike({ attributes }: Service): Observable<{ data: readonly Service[] }> {
+    const filters = { keywords: attributes.name, business_id: this.session().business()?.id };
+    return this.all({ remotefilter: filters, include: ['categories', 'employees.employee', 'locations'] });
   }
 
   /** Asks for the kind of a new service first, unless it is given. Resolves after a save or a delete. */
