@@ -1,21 +1,20 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests, emptyPage, signIn } from '../helpers/application';
-import { row } from '../helpers/words';
 
 const open = applicationForTests();
 
 describe('signing in', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`leads to the page that was wanted, on a ${layout}, and asks for nothing twice`, async () => {
-      const { page, errors, server } = await open({ layout, path: '/businesses?from=mail' });
+      const { page, errors, server } = await open({ layout, path: '/wallet?from=mail' });
       const requests: { url: string; token?: string }[] = [];
       page.on('request', (request) => requests.push({ url: request.url(), token: request.headers()['authorization'] }));
       await page.waitForURL(layout === 'phone' ? '**/intro?redirect=**' : '**/auth/login?redirect=**');
       await signIn(page);
 
-      await row(page, 'Studio Varnel').waitFor();
-      assert.match(page.url(), /\/businesses\?from=mail$/);
+      await page.getByText('Deposit History').first().waitFor();
+      assert.match(page.url(), /\/wallet\?from=mail$/);
       assert.deepEqual(errors, []);
       const api = requests.filter(({ url }) => url.startsWith(server.apiUrl));
       const reads = api.map(({ url }) => url).filter((url) => url.includes('/v1/'));
