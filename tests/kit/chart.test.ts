@@ -37,5 +37,7 @@ describe('a chart', () => {
     await page.goto('/development/kit/chart');
     await page.getByRole('cell', { name: '€1,053.50' }).first().waitFor();
     assert.ok((await page.getByRole('table').first().boundingBox())!.height > 500);
+    // The application goes on fetching code ahead.
+    await context.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });
