@@ -4,6 +4,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { parentForm } from '../../../kit/inputs/base-form-control';
 import { FormInputComponent } from '../../../kit/inputs/input/form-input.component';
 import { DropdownMenuService } from '../../../kit/menus/dropdown-menu/dropdown-menu.service';
+import { insertAtCaret } from '../../notifications/shared/insert-at-caret';
 
 /** The text of a message, with the names that it can address its reader by. */
 @Component({
@@ -61,15 +62,8 @@ export class MessageFieldComponent {
     this.menus.open();
   }
 
-  /** Where the caret stands. What is marked stays. */
   private variableInsert(variable: string): void {
     const { control, inputElement } = this.field();
-    if (!inputElement) return;
-    const caret = inputElement.selectionStart ?? 0;
-    const text = control.value ?? '';
-    control.setValue(text.slice(0, caret) + variable + text.slice(caret));
-    control.markAsDirty();
-    inputElement.focus();
-    inputElement.setSelectionRange(caret + variable.length, caret + variable.length);
+    if (inputElement) insertAtCaret(inputElement, control, variable);
   }
 }

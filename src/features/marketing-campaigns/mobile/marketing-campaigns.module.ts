@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
 import { LoadAgainComponent } from '../../../kit/lists/load-again.component';
+import { SmsRemarkComponent } from '../../notifications/shared/sms-remark.component';
 import { SharedModule } from '../../../record-kit/shared.module';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { NotificationTemplatePreviewBoxComponent } from '../../notifications/shared/notification-template-preview-box.component';
@@ -35,6 +36,7 @@ const routes: Routes = [
     NotificationTemplatePreviewBoxComponent,
     RouterModule.forChild(routes),
     SharedModule,
+    SmsRemarkComponent,
   ],
   declarations: [
     AudienceFormComponent,
