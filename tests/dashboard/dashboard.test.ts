@@ -76,7 +76,11 @@ for (const layout of ['desktop', 'phone'] as const) {
 
     const group = layout === 'phone' ? 'dashboard_mobile' : 'dashboard_desktop';
     const stored = () => tileSettings(application, group).map(({ attributes }) => attributes['value']);
-    await expectEventually(() => Promise.resolve(JSON.stringify(stored()).includes('"rows":4')), true);
+    const swapped = tileSettings(application, group).find(
+      ({ attributes }) => attributes['key'] === 'payments_total_sum',
+    );
+    const column = () => (swapped!.attributes['value'] as { x: number }).x + 1;
+    await expectEventually(() => Promise.resolve(column()), Number(arranged['payments_total_sum']!.split(' / ')[1]));
     const kept = structuredClone(stored());
     await page.setViewportSize(narrow);
     await expectEventually(async () => JSON.stringify(await placesOf(page)) === JSON.stringify(arranged), false);

@@ -83,6 +83,7 @@ export class DashboardService {
 
   toggleEditable(): void {
     this.isEditable.update((isEditable) => !isEditable);
+    if (!this.isEditable()) this.settings.saveChanges();
     this.arrange();
   }
 

@@ -48,10 +48,15 @@ export class TileSettings {
     this.unsaved.set(group + widget.apiName, state);
     const states = this.changed.get(group) ?? new Map<string, TileState>();
     this.changed.set(group, states.set(widget.apiName, state));
-    this.saveSettingsInterval ??= setTimeout(() => {
-      this.saveSettingsInterval = null;
-      this.saveUserSettings();
-    }, pause);
+    this.saveSettingsInterval ??= setTimeout(() => this.saveChanges(), pause);
+  }
+
+  /** Whoever has finished arranging may close the page a moment later. */
+  saveChanges(): void {
+    if (!this.saveSettingsInterval) return;
+    clearTimeout(this.saveSettingsInterval);
+    this.saveSettingsInterval = null;
+    this.saveUserSettings();
   }
 
   /** At once. After a failure the former state stands in the settings. */
