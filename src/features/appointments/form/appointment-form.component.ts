@@ -14,6 +14,7 @@ import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
+import { BookingColleagues } from './booking-colleagues.service';
 import { BookingPlace } from './booking-place.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
@@ -26,7 +27,7 @@ import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
   templateUrl: './appointment-form.component.html',
   styleUrl: './appointment-form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [AppointmentSaver, BookingPlace, BusinessWallet, PricePreview],
+  providers: [AppointmentSaver, BookingColleagues, BookingPlace, BusinessWallet, PricePreview],
 })
 export class AppointmentFormComponent extends RecordForm<Appointment> implements OnInit {
   /** Empty for a new appointment. */
@@ -61,6 +62,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly place = inject(BookingPlace);
   private readonly wallet = inject(BusinessWallet);
   private readonly saver = inject(AppointmentSaver);
+  private readonly colleagues = inject(BookingColleagues);
   /** The one that a new appointment is made after. */
   private original?: Appointment;
   private readonly destroyRef = inject(DestroyRef);
@@ -101,6 +103,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     if (this.prices.total() === null) this.calculate();
     await this.prices.settled;
     if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
+    const stored = this.stored();
+    if (stored) await this.colleagues.joinClients(stored, this.form.controls.clients);
   }
 
   protected override createRecord(): Appointment {
