@@ -162,6 +162,45 @@ describe('a visit is checked out', () => {
     assert.deepEqual([made.length, paid(server, made[0])], [1, ['23.40']]);
   });
 
+  it('at another location once the user says so: with its prices, and the money taken there', async () => {
+    const { page, server } = await open({ layout: 'phone', user: 'owner', path: '/calendar' });
+    await button(page, 'Create new...').click();
+    await button(page, 'New Sale').click();
+    const sale = saleOf(page);
+    await sale.getByRole('button', { name: 'Select client' }).click();
+    await page.getByText('Petya Ruseva').last().click();
+    const addHaircut = async (price: string) => {
+      await sale.getByRole('button', { name: 'Add Items for sale' }).click();
+      await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
+      await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
+      await page.getByRole('radio', { name: `Ivan Markov - ${price} EUR` }).press('Space');
+      await button(page, 'Submit').click();
+      await sale.locator('dl').getByText(`€${price}`).waitFor();
+    };
+    await addHaircut('26');
+    await pay(page, 20, 'Cash');
+
+    const location = sale.getByRole('combobox').first();
+    const chosen = location.locator('option:checked');
+    await location.selectOption({ label: 'Old Town' });
+    await button(page, 'Cancel').click();
+    await chosen.getByText('Lake Street').waitFor({ state: 'attached' });
+    await location.selectOption({ label: 'Old Town' });
+    await confirm(page);
+    // Neither the items nor what they came to.
+    await sale.locator('vn-sale-item, dl').first().waitFor({ state: 'detached' });
+    await addHaircut('22');
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    const { store } = server;
+    const made = store.rows('sales').at(-1)!;
+    const [payment] = store.linked(made, 'payments');
+    assert.deepEqual(
+      [made.links['location'], payment!.links['location'], made.attributes['total_amount'], made.attributes['balance']],
+      ['2', '2', '22.00', '-2.00'],
+    );
+  });
+
   it('into the sale that a colleague has made meanwhile, with the payments of both', async () => {
     const { page, server, visitor, sales } = await openVisit('desktop');
     await checkOut(page);
