@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { BrowserContext, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
+import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm } from '../helpers/words';
 
@@ -199,6 +200,50 @@ describe('a visit is checked out', () => {
       [made.links['location'], payment!.links['location'], made.attributes['total_amount'], made.attributes['balance']],
       ['2', '2', '22.00', '-2.00'],
     );
+  });
+
+  it('by keys and by ear, with a tip that is refused and a till that is closed', async () => {
+    const { page, box, sales } = await openVisit('desktop');
+    const ears = await Ears.of(page);
+    await ears.hear(/^dialog Appointment № \d/);
+    await ears.goTo(/^button Checkout$/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Sale/);
+    await saleOf(page).locator('dl').waitFor();
+    await ears.goTo(/^button Remove item \S/);
+    await ears.goTo(/^button Add tip/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog New tip/);
+    await ears.goTo(/^button Save/);
+    await ears.press('Enter');
+    await ears.hear(/^textbox Amount \(invalid: true\)/);
+    await ears.type('10');
+    await ears.press('Enter');
+    await ears.hear(/^button Add tip/);
+    await ears.goTo(/^button Make payment/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Payment/);
+    await ears.goTo(/^button Make payment/);
+    await ears.press('Enter');
+    await ears.hear(/^button Make payment/);
+    await ears.hearNews(/Balance:\s+€0/);
+
+    const refused = { errors: [{ title: 'Till', detail: 'The till is closed.' }] };
+    const headers = { 'access-control-allow-origin': '*' };
+    await page.route(/v1\/sales$/, (route) => route.fulfill({ status: 422, headers, json: refused }), { times: 1 });
+    await ears.goTo(/^button Save/);
+    await ears.press('Enter');
+    await ears.hearNews(/The till is closed\./);
+    await ears.hear(/^button Save$/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Payment/);
+    await ears.goTo(/^button CONTINUE/i);
+    await ears.press('Enter');
+    await ears.hear(/^button View/);
+    await ears.press('Escape');
+    await ears.hear(/^button Paid/);
+    await box.getByLabel('Paid', { exact: true }).waitFor();
+    assert.deepEqual([sales().length, Number(sales()[0]!.attributes['balance'])], [1, 0]);
   });
 
   it('into the sale that a colleague has made meanwhile, with the payments of both', async () => {
