@@ -134,6 +134,7 @@ describe('two people at one booking', () => {
     await form.getByLabel('Appointment notes').fill('Ring twice');
     appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
     await form.getByRole('button', { name: 'Save' }).click();
+    await page.getByText('Somebody has deleted this meanwhile.').waitFor();
     await view.getByText('The appointment is deleted').waitFor();
     assert.equal(appointment.attributes['deleted_at'], '2026-01-05T10:00:00Z');
   });

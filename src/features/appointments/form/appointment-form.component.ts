@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, filter, lastValueFrom, skip, startWith } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
+import { ToastService } from '../../../core/toast/toast.service';
 import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
 import { followed } from '../../../kit/forms/followed';
 import { AppointmentsService, type Appointment, type AppointmentType } from '../../../records/appointments/appointment';
@@ -61,6 +62,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly business = inject(CurrentSession).business;
   private readonly place = inject(BookingPlace);
   private readonly wallet = inject(BusinessWallet);
+  private readonly toasts = inject(ToastService);
   private readonly saver = inject(AppointmentSaver);
   private readonly colleagues = inject(BookingColleagues);
   /** The one that a new appointment is made after. */
@@ -121,7 +123,12 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
   }
 
-  protected override finish(outcome: FormOutcome): void {
+  /** The view beneath shows whether the appointment is deleted, and restores it. Not every opener has one. */
+  protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
+    const saved = answer?.data as ResourceObject | undefined;
+    if (saved?.attributes?.['deleted_at'] && !this.isDeleted()) {
+      this.toasts.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
+    }
     if (outcome === 'deleted') this.saver.announce();
     this.save();
   }
