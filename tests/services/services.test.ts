@@ -5,7 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
-import { choose, confirm, dialog, pick, press, row } from '../helpers/words';
+import { choose, confirm, dialog, pick, press, row, showsAllColumns } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -165,6 +165,27 @@ describe('a service', () => {
       () => Promise.resolve(team()),
       before.filter((name) => !['Georgi', 'Mila'].includes(String(name))),
     );
+  });
+
+  it('is kept when a colleague deletes it while its form is open', async () => {
+    const { page, server } = await open({ user: 'owner', path: '/services' });
+    const [{ service }] = stored(server, 'Gloss treatment') as [ReturnType<typeof stored>[number]];
+    const name = 'Donaudampfschifffahrtsmassage'.repeat(4);
+    await row(page, 'Gloss treatment').click();
+    await dialog(page).getByRole('article').first().waitFor();
+    await dialog(page).getByLabel('Service name').fill(name);
+    service.attributes['deleted_at'] = new Date().toISOString();
+    await press(dialog(page), 'Save');
+    await page.getByText('Somebody has deleted this meanwhile.').click();
+    await press(dialog(page), 'Restore service');
+    await confirm(page);
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
+    assert.deepEqual([service.attributes['name'], service.attributes['deleted_at']], [name, null]);
+
+    await page.setViewportSize({ width: 1280, height: 720 });
+    await row(page, name).waitFor();
+    assert.ok(await showsAllColumns(page));
   });
 });
 
