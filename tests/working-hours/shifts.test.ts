@@ -51,8 +51,11 @@ describe('the shifts of a month', () => {
       await page.getByLabel('From').selectOption('10:00');
       await page.getByLabel('To', { exact: true }).selectOption('16:00');
       await press(page, 'Add shift');
-      for (const date of [1, 2]) await box(page, 'Ivan Markov', '10:00 - 16:00', date).check();
-      await box(page, 'Maria Doneva', '10:00 - 16:00', 3).check();
+      await box(page, 'Ivan Markov', '10:00 - 16:00', 1).check();
+      // By keys the boxes of one person are one stop, from which the arrows lead on.
+      const nextDay = layout === 'phone' ? 'ArrowDown' : 'ArrowRight';
+      for (const key of [nextDay, 'Space', 'Tab', 'Tab', nextDay, nextDay, 'Space']) await page.keyboard.press(key);
+      assert.ok(await box(page, 'Maria Doneva', '10:00 - 16:00', 3).isChecked());
 
       const todor = server.store.rows('employees').find(({ attributes }) => attributes['first_name'] === 'Todor')!;
       const [shift] = server.store.linked(todor, 'workingHours');
