@@ -66,7 +66,7 @@ describe('a service', () => {
 
       await press(dialog(page), 'Additional options');
       await dialog(page).getByText('Lake Street').click();
-      await press(dialog(page).getByRole('article', { name: 'Ivan Markov' }), 'Edit option price');
+      await press(dialog(page).getByRole('group', { name: 'Ivan Markov' }), 'Edit option price');
       await dialog(page).getByLabel('Price / EUR').fill('61');
       await press(dialog(page), 'Save');
       await press(dialog(page), 'Save');
@@ -74,7 +74,7 @@ describe('a service', () => {
       await dialog(page).getByLabel('Price / EUR').fill('80');
       await dialog(page).getByLabel('Price option name').fill('Long');
       await press(dialog(page), 'Create');
-      await dialog(page).getByRole('article', { name: 'Long' }).waitFor();
+      await dialog(page).getByRole('group', { name: 'Long' }).waitFor();
       await dialog(page).getByRole('button', { name: 'Create' }).dblclick();
       await row(page, 'Hot scissors').waitFor();
 
@@ -88,7 +88,7 @@ describe('a service', () => {
       assert.deepEqual(pricesOf(server, 'Hot scissors'), prices);
 
       await row(page, 'Hot scissors').click();
-      await dialog(page).getByRole('article', { name: 'Long' }).waitFor();
+      await dialog(page).getByRole('group', { name: 'Long' }).waitFor();
       // Meanwhile a colleague describes it.
       created!.service.attributes['description'] = 'With warm blades';
       await pickCategories(page, 'Men', 'Hair');
@@ -151,6 +151,7 @@ describe('a service', () => {
         .flatMap((performer) => server.store.linked(performer, 'employee'))
         .map(({ attributes }) => attributes['first_name']);
     const before = team();
+    await row(page, 'Cut & blow-dry').getByRole('img', { name: 'Nadia Kirova' }).waitFor();
     await row(page, 'Cut & blow-dry').click();
     await dialog(page).getByLabel('Service name').fill('Cut and dry');
     await press(dialog(page), 'Save');
@@ -172,7 +173,7 @@ describe('a service', () => {
     const [{ service }] = stored(server, 'Gloss treatment') as [ReturnType<typeof stored>[number]];
     const name = 'Donaudampfschifffahrtsmassage'.repeat(4);
     await row(page, 'Gloss treatment').click();
-    await dialog(page).getByRole('article').first().waitFor();
+    await dialog(page).getByRole('group').first().waitFor();
     await dialog(page).getByLabel('Service name').fill(name);
     service.attributes['deleted_at'] = new Date().toISOString();
     await press(dialog(page), 'Save');
