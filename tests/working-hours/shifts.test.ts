@@ -51,6 +51,8 @@ describe('the shifts of a month', () => {
       await page.getByLabel('From').selectOption('10:00');
       await page.getByLabel('To', { exact: true }).selectOption('16:00');
       await press(page, 'Add shift');
+      // Where the button goes off, the focus goes on.
+      if (layout === 'desktop') await page.locator(':focus').and(page.getByLabel('From')).waitFor();
       await box(page, 'Ivan Markov', '10:00 - 16:00', 1).check();
       // By keys the boxes of one person are one stop, from which the arrows lead on.
       const nextDay = layout === 'phone' ? 'ArrowDown' : 'ArrowRight';
