@@ -3,7 +3,7 @@ import { createServer } from 'node:net';
 import { everyPassword } from '../server/passwords';
 import { startServer } from '../server/server';
 import { Failure } from './failure';
-import { writeIconFont } from './icon-font';
+import { writeFonts } from './fonts';
 import { binary } from './processes';
 
 const defaultPort = 4200;
@@ -17,7 +17,7 @@ export async function run(): Promise<void> {
     );
   }
   console.log('Building the application (a few seconds)…');
-  await writeIconFont();
+  await writeFonts();
   const server = await startServer();
   const address = `http://localhost:${port}/`;
   const application = spawn(

@@ -96,6 +96,21 @@ const forms: Form[] = [
     changed: ['description', 'And moustaches'],
   },
   {
+    type: 'resources',
+    layout: 'phone',
+    path: '/resources',
+    fill: async (page) => {
+      await press(page, 'New resource');
+      const dialog = page.getByRole('dialog');
+      // There is one already, at another location.
+      await dialog.getByLabel('Name').fill('Lash bed');
+      await dialog.getByLabel('Location').selectOption('Old Town');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Description').fill('By the window'),
+    changed: ['description', 'By the window'],
+  },
+  {
     type: 'working-hours',
     layout: 'desktop',
     path: `/calendar?date=${emptyDay}`,
