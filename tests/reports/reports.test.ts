@@ -108,7 +108,7 @@ describe('payments by date', () => {
     await press(page, 'Clear filters');
     await list(page).first().waitFor();
     await expectEventually(address(page), '');
-    assert.deepEqual(errors, ['[FilterService] Set: Filter not found with parameter colour']);
+    assert.deepEqual(errors, []);
   });
 });
 
