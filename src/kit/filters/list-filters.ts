@@ -49,7 +49,7 @@ export function threeWayFilter(
   label = 'filter_active',
   parameter = 'active',
   yes = 'filter_active',
-  no = 'Inactive',
+  no = 'filter_inactive',
 ): RadioSlideFilter {
   const options = [
     { value: '1', title: yes },
