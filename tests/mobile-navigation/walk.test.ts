@@ -113,7 +113,7 @@ const sideMenu: Entries = {
     Locations: 'Locations',
     Resources: 'Resources',
     'Payment methods': 'Payment methods',
-    'Expense Types': 'Expense Types',
+    'Expense Types': 'Expenses Types',
     Discounts: 'Discounts',
     Taxes: 'Taxes',
     'Referral Sources': 'Referral source',
