@@ -285,7 +285,7 @@ describe('a visit is checked out', () => {
   });
 
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
-    const { page, server, sales } = await openVisit('phone');
+    const { page, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);
     await save(page, 'Save Unpaid');
     await button(page, 'View').click();
@@ -297,6 +297,14 @@ describe('a visit is checked out', () => {
     await save(page, 'Save Part-Paid');
     await page.getByText('This sale was deleted meanwhile.').waitFor();
     assert.deepEqual(paid(server, sale), []);
+
+    const { store } = server;
+    const second = store.rows('sales').find(({ id }) => id !== sale!.id)!;
+    const { appointmentClient } = second.links;
+    store.link(second, 'appointmentClient', visitor.id);
+    await button(page, 'Restore sale').click();
+    await page.getByText('This visit was sold again meanwhile.').waitFor();
+    store.link(second, 'appointmentClient', appointmentClient as string);
 
     await button(page, 'Restore sale').click();
     await confirm(page);

@@ -184,6 +184,13 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     }
   }
 
+  /** A visit has one sale, and each of two would count in the till and in the commissions. */
+  protected override async askToRestore(sale: Sale): Promise<unknown> {
+    if (!(await this.colleagues.isSoldAgain(sale))) return super.askToRestore(sale);
+    this.toasts.error('This visit was sold again meanwhile.');
+    return refuse();
+  }
+
   /** The sale is saved: the dialog closes however the last screen ends. Whoever has closed it is left alone. */
   protected override async finish(outcome: FormOutcome): Promise<void> {
     if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment && !this.destroyRef.destroyed)

@@ -26,6 +26,14 @@ export class SaleColleagues {
     return sale?.id ? this.read(sale.id) : null;
   }
 
+  /** Whether the visit of a deleted sale was sold again. */
+  async isSoldAgain({ id, relationships }: Sale): Promise<boolean> {
+    const visitor = relationships.appointmentClient.data;
+    if (!visitor?.id) return false;
+    const visit = await lastValueFrom(this.visits.get(visitor.id, { include: ['sales'] }));
+    return visit.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
+  }
+
   read(id: string): Promise<Sale> {
     return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
   }

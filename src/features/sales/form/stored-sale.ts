@@ -1,6 +1,7 @@
 /** All that the form shows of a sale. */
 export const saleIncludes = [
   'location',
+  'appointmentClient',
   'items.discount',
   'items.tax',
   'items.servicePrice.service',
