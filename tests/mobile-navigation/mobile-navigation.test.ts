@@ -29,6 +29,11 @@ describe("the phone's menu", () => {
     await back(page).click();
     await header(page, 'Navigation').waitFor();
     await expectEventually(pathOf(page), '/mobile-navigation');
+
+    await row(page, 'Settings').first().click();
+    await header(page, 'Settings').waitFor();
+    await page.getByRole('link', { name: 'Menu' }).click();
+    await header(page, 'Navigation').waitFor();
     assert.deepEqual(errors, []);
   });
 

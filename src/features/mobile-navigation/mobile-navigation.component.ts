@@ -100,8 +100,11 @@ export class MobileNavigationComponent {
     this.finish(this.users.openForm());
   }
 
-  protected setLanguage(key: string): void {
-    void this.session.changeLanguage(key);
+  /** Shows the language in use again when the texts of the chosen one did not come. */
+  protected async setLanguage(select: HTMLSelectElement): Promise<void> {
+    await this.session.changeLanguage(select.value);
+    await this.i18n.ready();
+    select.value = this.i18n.language;
   }
 
   /** Looks below the open list alone, so that the address which a press has just set presses nothing again. */
