@@ -125,9 +125,13 @@ describe('a visit is checked out', () => {
     });
   }
 
-  it('once, although the answer to the first attempt got lost', async () => {
-    const { page, context, server, sales } = await openVisit('phone');
+  it('once, although the answer to the first attempt got lost, and with the price that a colleague has just given', async () => {
+    const { page, context, server, sales, visitor } = await openVisit('phone');
+    await button(page, 'Checkout').waitFor();
+    const [booked] = server.store.linked(server.store.linkedOne(visitor, 'appointment')!, 'services');
+    booked!.attributes['price'] = '77.00';
     await checkOut(page);
+    await saleOf(page).locator('vn-sale-item').getByText('€77').waitFor();
     await pay(page, 20, 'Cash');
     await loseFirstAnswer(context);
     await save(page, 'Save Part-Paid');

@@ -98,8 +98,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     const [id, visitor, appointment] = [this.saleId(), this.appointmentClient(), this.appointment()];
     if (appointment) this.sale.appointmentClient = visitor;
     if (id) this.loadDataFromServer(id);
-    else if (appointment && visitor) this.sale.takeVisit(appointment, visitor);
-    if (!id) this.hideLoader();
+    else if (appointment && visitor) void this.takeVisit(appointment, visitor);
+    else this.hideLoader();
     this.place.follow();
   }
 
@@ -200,6 +200,13 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   protected override loadFailed(err: unknown): void {
     this.activeModalService.dismiss(err);
+  }
+
+  private async takeVisit(appointment: Appointment, visitor: AppointmentClient): Promise<void> {
+    const visit = await this.colleagues.readVisit(appointment);
+    if (this.destroyRef.destroyed) return;
+    this.sale.takeVisit(visit, visitor);
+    this.hideLoader();
   }
 
   private async joinMoney(sale: Sale): Promise<void> {
