@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { PhoneList } from '../../../kit/lists/phone-list';
 import type { Review } from '../../../records/clients/review';
+import { keepFocus } from '../keep-focus';
 import { include, ReviewsList } from '../reviews-list';
 
 /** What clients wrote, on phones. */
@@ -24,6 +25,7 @@ export class MobileReviewsListComponent extends ReviewsList {
   constructor() {
     super();
     this.reload();
+    keepFocus(() => this.rows.list.data);
   }
 
   override reload(): void {
