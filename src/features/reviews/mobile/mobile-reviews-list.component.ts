@@ -18,9 +18,10 @@ import { include, ReviewsList } from '../reviews-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileReviewsListComponent extends ReviewsList {
-  protected readonly rows = new PhoneList<Review>((number) =>
-    this.reviews.all({ include, remotefilter: this.getFilters(), page: { number } }),
-  );
+  protected readonly rows = new PhoneList<Review>((number) => {
+    this.followStatistics();
+    return this.reviews.all({ include, remotefilter: this.getFilters(), page: { number } });
+  });
 
   constructor() {
     super();
@@ -29,7 +30,6 @@ export class MobileReviewsListComponent extends ReviewsList {
   }
 
   override reload(): void {
-    this.followStatistics();
     this.rows.load();
   }
 
