@@ -74,7 +74,7 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
     if (this.known.has(reply)) return;
     this.known.add(reply);
     this.otherReply.set(reply!);
-    this.toasts.info('Somebody has answered meanwhile. Save again to replace this reply.');
+    this.toasts.info('Somebody has answered meanwhile. Send your reply again to replace theirs.');
     return refuse();
   }
 
