@@ -1,7 +1,8 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { Failure } from './failure';
-import { writeIconFont } from './icon-font';
+import { writeFonts } from './fonts';
+import { joinCode } from './join-code';
 import { binary, runNode } from './processes';
 import { settingsFrom, settingsScript } from './settings';
 
@@ -28,12 +29,17 @@ function nameSender(id: string): void {
 
 /** One build for all: what differs between sites is in `settings.js`. */
 export async function build(): Promise<void> {
-  await writeIconFont();
+  await writeFonts();
   const definitions = { APP_BUILD: revision(), APP_BUILD_DATE: new Date().toISOString().replace(/\.\d+Z$/, '+0000') };
   const defines = Object.entries(definitions).flatMap(([name, value]) => ['--define', `${name}='${value}'`]);
-  // Joins files that are always needed together: on a slow line each request costs more than what it brings.
-  const env = { NG_BUILD_OPTIMIZE_CHUNKS: '1' };
-  const { status, output } = await runNode([binary('@angular/cli', 'ng'), 'build', ...defines], env);
+  await runBuild([binary('@angular/cli', 'ng'), 'build', '--named-chunks', ...defines]);
+  await joinCode(siteFolder);
+  // The service worker knows each file by its name.
+  await runBuild([binary('@angular/service-worker', 'ngsw-config'), siteFolder, 'ngsw-config.json']);
+}
+
+async function runBuild(command: string[]): Promise<void> {
+  const { status, output } = await runNode(command);
   if (status !== 0 || /\[WARNING\]/.test(output)) console.log(output);
   if (status !== 0) throw new Failure('The build failed: mend what it says above.');
 }

@@ -26,22 +26,25 @@ interface Finding {
 
 /**
  * Leaves pictures of every screen, in both layouts and languages, and lists console errors and texts that are wider than
- * their box. Words after the command pick the screens whose names hold one of them.
+ * their box. "bg", "en", "phone" and "desktop" after the command pick these alone; other words pick the screens whose names
+ * hold one of them.
  */
-export async function run(words: string[]): Promise<void> {
+export async function run(args: string[]): Promise<void> {
   findChromium();
+  const [chosenLanguages, chosenLayouts] = [pick(languages, args), pick(layouts, args)];
+  const words = args.filter((arg) => ![...languages, ...layouts].some((choice) => choice === arg));
   const chosen = screens.filter(({ name }) => !words.length || words.some((word) => name.includes(word)));
   if (!chosen.length)
     throw new Failure(`No screen has a name with ${words.join(' or ')}: tests/screens.ts lists them.`);
   console.log('Building the application…');
   await build();
-  if (!words.length) rmSync(folder, { recursive: true, force: true });
+  if (!args.length) rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
 
   const findings: Finding[] = [];
-  for (const layout of layouts) {
+  for (const layout of chosenLayouts) {
     const shown = chosen.filter((screen) => !screen.layouts || screen.layouts.includes(layout));
-    for (const language of languages) findings.push(...(await photographAll(shown, { layout, language })));
+    for (const language of chosenLanguages) findings.push(...(await photographAll(shown, { layout, language })));
   }
   await closeBrowser();
 
@@ -51,6 +54,12 @@ export async function run(words: string[]): Promise<void> {
     for (const text of wideTexts) console.log(`${picture}: wider than its box: ${text}`);
   }
   if (findings.some(({ errors }) => errors.length)) throw new Failure('Some screens wrote errors to the console.');
+}
+
+/** All of them unless some are named. */
+function pick<Choice extends string>(choices: readonly Choice[], args: string[]): readonly Choice[] {
+  const named = choices.filter((choice) => args.includes(choice));
+  return named.length ? named : choices;
 }
 
 async function photographAll(screens: Screen[], options: Options): Promise<Finding[]> {

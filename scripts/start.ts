@@ -3,6 +3,7 @@ import { createServer } from 'node:net';
 import { everyPassword } from '../server/passwords';
 import { startServer } from '../server/server';
 import { Failure } from './failure';
+import { writeFonts } from './fonts';
 import { binary } from './processes';
 
 const defaultPort = 4200;
@@ -16,6 +17,7 @@ export async function run(): Promise<void> {
     );
   }
   console.log('Building the application (a few seconds)…');
+  await writeFonts();
   const server = await startServer();
   const address = `http://localhost:${port}/`;
   const application = spawn(

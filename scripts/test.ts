@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { run as writeSite } from './build';
 import { findChromium } from './chromium';
 import { Failure } from './failure';
-import { writeIconFont } from './icon-font';
+import { writeFonts } from './fonts';
 import { binary, runNode, type Outcome } from './processes';
 
 interface Result extends Outcome {
@@ -96,7 +96,7 @@ async function buildSite(): Promise<Result> {
 }
 
 async function unitTests(place: keyof typeof unitReports, files: string[] = []): Promise<Result> {
-  await writeIconFont();
+  await writeFonts();
   const report = unitReports[place];
   rmSync(report, { force: true });
   const options = files.flatMap((file) => ['--include', file]);

@@ -77,6 +77,56 @@ describe('two people at one booking', () => {
     assert.equal(store.linked(appointment, 'services').length, 2);
   });
 
+  it('a group keeps who was booked, has cancelled or has paid, whoever is taken out meanwhile', async () => {
+    const { page, server } = await open({ user: 'owner' });
+    const { store } = server;
+    const group = store.rows('appointments').find((row) => {
+      const isOpen = row.attributes['appointment_type'] === 'class' && !row.attributes['deleted_at'];
+      return isOpen && row.links['location'] === '1' && store.linked(row, 'clients').length > 2;
+    })!;
+    const [paying, leaving, cancelling] = store.linked(group, 'clients');
+    const nameOf = (client?: Row) => {
+      const { first_name, last_name } = store.linkedOne(client!, 'client')!.attributes;
+      return [first_name, last_name].join(' ');
+    };
+    const [sale] = store.rows('sales');
+    store.link(sale!, 'appointmentClient', paying!.id);
+    await openView(page, group);
+    await act(page, 'Edit');
+    const form = page.locator('app-form');
+    await form.getByText(nameOf(leaving)).waitFor();
+
+    const taken = store.linked(group, 'clients').map(({ links }) => links['client']);
+    const newcomer = store.rows('clients').find(({ id }) => !taken.includes(id))!;
+    store.add('appointment-clients', paying!.attributes, { ...paying!.links, client: newcomer.id });
+    cancelling!.links['status'] = '9';
+
+    // A slip of the finger: out and in again.
+    await form.getByRole('button', { name: nameOf(paying), exact: true }).click();
+    const search = page.getByRole('dialog', { name: 'Select client' });
+    await search.getByPlaceholder('Start typing...').fill(nameOf(paying));
+    const row = search.getByRole('button', { name: nameOf(paying), exact: true }).first();
+    await row.press('Enter');
+    await search
+      .getByRole('button', { name: nameOf(paying), pressed: false })
+      .first()
+      .press('Enter');
+    await search.getByRole('button', { name: 'Submit' }).click();
+    await form
+      .locator('.client', { hasText: nameOf(leaving) })
+      .getByRole('button', { name: 'Remove client' })
+      .click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' }).click();
+    await form.getByRole('button', { name: 'Save' }).click();
+    await form.waitFor({ state: 'detached' });
+
+    const clients = store.linked(group, 'clients');
+    assert.ok(clients.some(({ links }) => links['client'] === newcomer.id));
+    assert.ok(!clients.includes(leaving!));
+    assert.deepEqual([cancelling!.links['status'], store.linked(paying!, 'sales').length], ['9', 1]);
+    assert.ok(clients.includes(paying!));
+  });
+
   it('a deleted booking does not come back through a note', async () => {
     const { page, appointment, view } = await start();
     await act(page, 'Edit');
@@ -84,6 +134,7 @@ describe('two people at one booking', () => {
     await form.getByLabel('Appointment notes').fill('Ring twice');
     appointment.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
     await form.getByRole('button', { name: 'Save' }).click();
+    await page.getByText('Somebody has deleted this meanwhile.').waitFor();
     await view.getByText('The appointment is deleted').waitFor();
     assert.equal(appointment.attributes['deleted_at'], '2026-01-05T10:00:00Z');
   });

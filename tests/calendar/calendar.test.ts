@@ -75,6 +75,25 @@ for (const layout of ['desktop', 'phone'] as const) {
 }
 
 describe('the calendar', () => {
+  it('has all its buttons on a narrow phone', async () => {
+    const { page } = await openCalendar({ layout: 'phone' });
+    await page.setViewportSize({ width: 320, height: 568 });
+    const { x, width } = (await page.getByRole('button', { name: 'Settings' }).boundingBox())!;
+    assert.ok(x + width <= 320, `${x + width}`);
+  });
+
+  it('leads to the bookings on a page zoomed to 400 %, and to a new one', async () => {
+    const { page } = await openCalendar();
+    await page.setViewportSize({ width: 360, height: 225 });
+    await boxes(page).first().click();
+    await page
+      .getByRole('dialog', { name: /^Appointment №/ })
+      .getByRole('button', { name: 'Close' })
+      .click();
+    await page.getByRole('button', { name: 'New appointment' }).click();
+    await page.getByRole('dialog', { name: 'Select type of appointment' }).waitFor();
+  });
+
   it('shows another location with its people, and remembers it', async () => {
     const { page, server } = await openCalendar();
     const heads = page.locator('vn-calendar-grid .column-head');

@@ -38,7 +38,7 @@ for (const layout of ['desktop', 'phone'] as const) {
       await view.getByText('Withdraws', { exact: true }).click();
     } else {
       await press(view, 'Close');
-      await press(row(page, 'Front desk').filter({ hasText: '50.00 EUR' }), 'Withdraws');
+      await press(row(page, 'Front desk').filter({ hasText: '50.00 EUR' }), 'Withdraws: Front desk');
     }
     await row(page, '€434.50').getByText('Nadia Kirova').waitFor();
   });

@@ -121,21 +121,27 @@ describe('the online booking of a location', () => {
     assert.equal(await copied(), 'VARNEL-0001');
     await dialog(page).getByRole('button', { name: 'Copy link' }).last().click();
     await page.getByText('Link copied').waitFor();
-    assert.match(await copied(), /\/booking\/businesses\/1$/);
+    const link = await copied();
+    assert.match(link, /\/booking\/businesses\/1$/);
     const download = page.waitForEvent('download');
     await press(dialog(page), 'Download PNG');
     assert.equal((await download).suggestedFilename(), 'qr.png');
 
+    await page.evaluate(() => {
+      navigator.clipboard.writeText = () => Promise.reject(new Error('refused'));
+    });
+    await press(dialog(page), 'Copy code');
+    await expectEventually(copied, 'VARNEL-0001');
+
     await press(dialog(page).locator('vn-mobile-modal-footer'), 'Close');
     await page.getByText('Link copied').waitFor({ state: 'detached' });
     await page.evaluate(() => {
-      navigator.clipboard.writeText = () => Promise.reject(new Error('refused'));
       document.execCommand = () => false;
     });
     await choose(box(page, 'Lake Street'), 'Share');
     await dialog(page).getByRole('button', { name: 'Copy link' }).last().click();
     const chosen = () => page.evaluate(() => getSelection()?.toString());
-    await expectEventually(chosen, await copied());
+    await expectEventually(chosen, link);
     assert.equal(await page.getByText('Link copied').count(), 0);
     assert.deepEqual(errors, []);
   });

@@ -246,7 +246,7 @@ describe('the client form', () => {
     const peter = stored(application, 'Peter');
     const country = server.store.get('countries', String(peter.links['phoneCountry']));
     assert.deepEqual([peter.attributes['phone'], country.attributes['iso']], ['7700900123', 'GB']);
-    assert.equal(await page.locator('tr.item img').count(), 1);
+    await expectEventually(() => page.locator('tr.item img').count(), 1);
   });
 
   it('lists all groups on phones and takes them over when its dialog is saved', async () => {

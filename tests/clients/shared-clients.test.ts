@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { choose, confirm, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -21,6 +22,22 @@ describe('a client', () => {
 
     assert.deepEqual([ana.attributes['last_name'], ana.attributes['phone']], ['Todorova-Ilieva', '0885559999']);
     assert.deepEqual(ana.links['groups'], groups);
+    assert.deepEqual(errors, []);
+  });
+
+  it('whom a colleague has deleted meanwhile keeps what was typed, and can be restored at once', async () => {
+    const { page, server, errors } = await open({ layout: 'phone', path: '/clients', user: 'owner' });
+    const petya = server.store.rows('clients').find(({ attributes }) => attributes['first_name'] === 'Petya')!;
+    await choose(row(page, 'Petya Ruseva'), 'Edit client');
+    const form = page.getByRole('dialog').last();
+    await form.getByLabel('First Name').fill('Petia');
+    petya.attributes['deleted_at'] = new Date().toISOString();
+    await press(form, 'Save');
+    await page.getByText('Somebody has deleted this meanwhile.').waitFor();
+    await press(form, 'Restore client');
+    await confirm(page);
+    await row(page, 'Petia Ruseva').waitFor();
+    assert.equal(petya.attributes['deleted_at'], null);
     assert.deepEqual(errors, []);
   });
 

@@ -66,7 +66,7 @@ for (const layout of ['desktop', 'phone'] as const) {
       await row(page, 'Ivan Markov').click();
       await pick(page, 'Pay off');
     } else {
-      await press(row(page, 'Ivan Markov'), 'Pay off');
+      await press(row(page, 'Ivan Markov'), 'Pay off: Ivan Markov');
     }
     const form = dialog(page);
     await form.getByRole('radio', { name: 'Cash', checked: true }).waitFor();
@@ -90,6 +90,8 @@ for (const layout of ['desktop', 'phone'] as const) {
     await form.waitFor({ state: 'detached' });
     await row(page, 'Ivan Markov').getByText('2.00 EUR').waitFor();
     assert.equal(payouts() - before, 1);
+    // Whoever pays by keys goes on with the next one.
+    await row(page, 'Ivan Markov').locator('button:focus').waitFor();
   });
 }
 

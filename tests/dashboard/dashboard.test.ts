@@ -137,15 +137,29 @@ it('quick moves go out together; a tile without its setting or its figures leave
 });
 
 it('what fails can be tried again, and a refused change goes back', async () => {
-  const { page, context } = await open({ user: 'owner', path: emptyPage });
+  const { page, context, server } = await open({ user: 'owner', path: emptyPage });
   const refuse = (address: RegExp) =>
     context.route(address, (route) => route.fulfill({ status: 500, json: {} }), { times: 1 });
   await refuse(/v1\/dashboard$/);
   const answerToSave = () => page.waitForResponse((response) => response.request().method() === 'PATCH');
   const firstPlaces = answerToSave();
+  const { store } = server;
+  for (const service of store.rows('services')) service.attributes['name'] = 'Permanent'.repeat(20);
+  for (const wallet of store.rows('wallets')) wallet.attributes['balance'] = '12345678.90';
   await page.goto('/dashboard');
   await press(page.locator('vn-load-again'), 'Refresh');
   await tile(page, 'Have birthdays today').waitFor();
+  // Nothing runs out of its tile.
+  for (const text of ['Upcoming visits', '12,345,678.9']) {
+    const cut = tile(page, text)
+      .locator('*')
+      .evaluateAll((parts: Element[]) =>
+        parts
+          .filter((part) => part.scrollWidth > part.clientWidth + 1 && getComputedStyle(part).display !== 'inline')
+          .map(({ className }) => className),
+      );
+    assert.deepEqual(await cut, []);
+  }
 
   await firstPlaces;
   await press(page, 'Arrange tiles');

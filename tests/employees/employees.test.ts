@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, signIn, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-import { choose, confirm, dialog, list, press, row } from '../helpers/words';
+import { choose, confirm, dialog, list, press, row, showsAllColumns } from '../helpers/words';
 
 const open = applicationForTests();
 const layouts = ['desktop', 'phone'] as const;
@@ -201,6 +201,10 @@ describe('the form of an employee', () => {
     await page.getByText('Email was sent').waitFor();
     await dialog(page).getByLabel('Email').fill('ivan@varnel.test');
     await dialog(page).getByRole('button', { name: 'Reset password' }).waitFor({ state: 'detached' });
+    // Zoomed to 400 %.
+    await page.setViewportSize({ width: 360, height: 225 });
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
     assert.deepEqual(errors, []);
   });
 });
@@ -309,7 +313,14 @@ describe('the list of employees', () => {
   }
 
   it('leads to the shifts of one employee, and offers the owner no permissions', async () => {
-    const { page } = await open({ user: 'owner', path: '/employees' });
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
+    const [ivan] = stored(server, 'Ivan');
+    const email = `${'wolfeschlegelsteinhausen'.repeat(3)}@varnel.test`;
+    Object.assign(ivan!.attributes, { email, last_name: 'Christodoulopoulos'.repeat(4) });
+    await page.setViewportSize({ width: 1280, height: 720 });
+    await page.goto('/employees');
+    await row(page, email).waitFor();
+    assert.ok(await showsAllColumns(page));
     await row(page, 'Nadia Kirova').getByRole('button').last().click();
     await page.getByRole('menuitem', { name: 'Work Schedule' }).waitFor();
     assert.equal(await page.getByRole('menuitem', { name: 'Edit Permissions' }).count(), 0);

@@ -11,6 +11,11 @@ export function row(page: Page, text: string): Locator {
   return list(page).filter({ hasText: text });
 }
 
+/** Whether a desktop's table has room for its last column too. */
+export function showsAllColumns(page: Page): Promise<boolean> {
+  return page.locator('vn-table .frame').evaluate((frame) => frame.scrollWidth <= frame.clientWidth);
+}
+
 /** The dialog on top of all others. */
 export function dialog(page: Page): Locator {
   return page.getByRole('dialog').last();

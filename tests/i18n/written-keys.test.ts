@@ -7,6 +7,7 @@ const texts = 'src/i18n';
 
 /** Texts in templates, toasts, questions and titles. What code puts together is not seen here. */
 const writtenKeys = [
+  /\s(?:\w*[lL]abel|placeholder|\w+Title)=(")([^"]*[a-z][^"]*)"/g,
   /(?<!\+ )(['"])((?:\\.|(?!\1).)+)\1\s*\|\s*translate/g,
   /toasts?\s*\.(?:success|error|info|warning)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
   /\.set(?:Title|Label|ConfirmButtonLabel|CloseButtonLabel)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
@@ -32,13 +33,20 @@ function cataloguesOf(feature: string): string[] {
   return [feature, ...named].map((name) => `/${name}.json`);
 }
 
+/** Phones load no texts of desktops. Dialogs have theirs in the phone's catalogues, in both layouts. */
+function isSeenOnPhones(file: string): boolean {
+  return !/desktop|^src\/features\/(auth\/frame|notifications\/(templates|shared)|support)\//.test(file);
+}
+
 it('finds every written text in a catalogue that its screen loads', () => {
   const shell = keysOf((file) => file.includes('/shell/'));
   const missing: string[] = [];
   for (const file of files('src', /\.(html|ts)$/)) {
     const feature = /^src\/features\/([^/]+)/.exec(file)?.[1];
     const catalogues = feature ? cataloguesOf(feature) : [];
-    const own = keysOf((path) => catalogues.some((name) => path.endsWith(name)));
+    const own = keysOf(
+      (path) => catalogues.some((name) => path.endsWith(name)) && !(isSeenOnPhones(file) && path.includes('/desktop/')),
+    );
     const code = readFileSync(file, 'utf8');
     for (const [, , key] of writtenKeys.flatMap((pattern) => [...code.matchAll(pattern)])) {
       const text = key!.replace(/\\(.)/g, '$1');

@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 const path = '/development/kit/filters';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 describe('lists', () => {
   for (const layout of ['desktop', 'phone'] as const) {
@@ -67,6 +68,22 @@ describe('lists', () => {
     await page.setViewportSize({ width: 1000, height: 3000 });
 
     await page.locator('.pages vn-mobile-table-row').nth(29).waitFor();
+  });
+
+  it("ask for one page in a dialog beside a phone's keyboard, and for the next at its end", async () => {
+    const { page } = await open({ layout: 'phone', path: '/calendar', user: 'owner' });
+    await button(page, 'Create new...').click();
+    await button(page, 'New Sale').click();
+    // As the native shell tells it.
+    await page.evaluate(() => document.body.classList.add('keyboard'));
+    await button(page, 'Select client').click();
+    const rows = page.locator('app-search-client-modal vn-mobile-table-row');
+    await rows.nth(14).waitFor();
+    await page.waitForTimeout(700);
+    assert.equal(await rows.count(), 15);
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, 20_000);
+    await rows.nth(29).waitFor();
   });
 });
 

@@ -1,4 +1,5 @@
 import type { Screen } from '../helpers/screen';
+import { list } from '../helpers/words';
 
 export const screens: Screen[] = [
   { name: 'locations', path: '/locations', user: 'owner' },
@@ -7,7 +8,8 @@ export const screens: Screen[] = [
     path: '/locations',
     user: 'owner',
     prepare: async (page) => {
-      await page.locator('vn-mobile-table-row, tr.item').first().click();
+      // In the middle of the row may lie its phone number, a link of its own.
+      await list(page).getByText('Lake Street').click();
       await page.getByRole('dialog').locator('input').first().waitFor();
     },
   },

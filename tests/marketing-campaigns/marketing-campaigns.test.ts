@@ -161,6 +161,13 @@ it('nothing can be sent before its reach was seen, and a late answer for older r
   await gender.first().selectOption('no equal to');
   await audience.getByText('clients').waitFor();
   release();
+
+  // The pressed button is gone each time: the focus goes on in the row beside it.
+  const rows = audience.locator('app-audience-row');
+  await press(audience, 'and');
+  await rows.nth(1).locator('select:focus').waitFor();
+  await press(rows.nth(1), 'Delete');
+  await rows.nth(0).locator('select:focus').waitFor();
   await press(audience, 'Submit');
   await reach.getByText('clients').waitFor();
   assert.equal(await page.getByText('7777').count(), 0);

@@ -45,6 +45,18 @@ describe("the phone's menu", () => {
     assert.doesNotMatch(page.url(), /logout/);
   });
 
+  it('leaves nothing in sight after a sign-out without a connection', async () => {
+    const { page, context } = await open();
+    await row(page, 'Logout').click();
+    await context.setOffline(true);
+    await page.getByRole('button', { name: 'From device' }).click();
+    await row(page, 'Clients').waitFor({ state: 'detached' });
+
+    await context.setOffline(false);
+    await page.goto('/clients');
+    await page.waitForURL('**/intro?redirect=%2Fclients');
+  });
+
   it('shows what waits for a decision as soon as it does', async () => {
     const { page, server, context } = await openApplication({ layout: 'phone', user: 'owner', path: 'settings.js' });
     let counts = { waiting_online_bookings: 0, waiting_user_locations: 0 };

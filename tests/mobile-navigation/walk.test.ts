@@ -1,10 +1,8 @@
 import assert from 'node:assert/strict';
-import { describe, it } from 'node:test';
+import { after, describe, it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { applicationForTests } from '../helpers/application';
+import { closeBrowser, openApplication, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-
-const open = applicationForTests();
 
 /** What shows after a press: the heading of a page, the name of a dialog or a notice. Lists hold entries of their own. */
 interface Entries {
@@ -87,6 +85,22 @@ const phoneMenu: Entries = {
   Logout: 'Logout',
 };
 
+/** Reports about the whole business: the phone's menu offers them to everybody, and the server refuses the stylist. */
+const refusedToStylist = [
+  'Appointments by date',
+  'Appointments by month',
+  'Appointments by employees',
+  'Appointments by service',
+  'Payments by date',
+  'Tips by employees',
+  'New clients by date',
+  'New clients by month',
+  'Last visits',
+  'Commissions by employees',
+  'Commissions by date',
+  'Online profile visits',
+];
+
 const sideMenu: Entries = {
   Dashboard: 'Dashboard',
   Calendar: 'Calendar',
@@ -99,7 +113,7 @@ const sideMenu: Entries = {
     Locations: 'Locations',
     Resources: 'Resources',
     'Payment methods': 'Payment methods',
-    'Expense Types': 'Expense Types',
+    'Expense Types': 'Expenses Types',
     Discounts: 'Discounts',
     Taxes: 'Taxes',
     'Referral Sources': 'Referral source',
@@ -138,16 +152,19 @@ const topMenus: Record<string, Entries> = {
 
 const heading = (page: Page, text: string) => page.locator('h1:visible').getByText(text, { exact: true });
 
-const dialogs = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'));
+const notice = (page: Page, text: string) => page.locator('vn-toast-list').getByText(text, { exact: true });
+
+/** Notices call themselves dialogs too, but stay for seconds and hold nobody up. */
+const dialogs = (page: Page) => page.locator('ngb-modal-window');
 
 /** Waits for what a press should show, and for more of the page than its name: what is refused can be loaded again. */
 async function seen(page: Page, entry: string, text: string): Promise<void> {
-  const notice = page.locator('vn-toast-list').getByText(text, { exact: true });
   const title = dialogs(page).getByText(text, { exact: true });
-  await heading(page, text).or(notice).or(title).first().waitFor();
+  await heading(page, text).or(notice(page, text)).or(title).first().waitFor();
   const emptyPage = () =>
     page.locator('main').evaluate((main: HTMLElement, name) => {
-      const content = main.innerText.replace(main.querySelector('h1')?.innerText ?? '', '').trim();
+      const header = main.querySelector<HTMLElement>('vn-mobile-header, h1');
+      const content = main.innerText.replace(header?.innerText ?? '', '').trim();
       return content || main.querySelector('vn-load-again') ? '' : name;
     }, entry);
   await expectEventually(emptyPage, '');
@@ -160,7 +177,13 @@ async function closeDialog(page: Page): Promise<boolean> {
   return true;
 }
 
-async function walkPhone(page: Page, entries: Entries, name: string): Promise<void> {
+/** A refused page has nothing but its name and its message, which goes at a tap: the next one brings its own. */
+async function seenRefused(page: Page): Promise<void> {
+  await page.locator('main vn-load-again').waitFor();
+  await notice(page, 'This action is unauthorized.').click();
+}
+
+async function walkPhone(page: Page, entries: Entries, name: string, refused: readonly string[]): Promise<void> {
   const rows = page.locator('app-mobile-navigation vn-mobile-table-row').filter({ has: page.getByRole('button') });
   const titles = () => rows.locator('.title').allInnerTexts();
   await expectEventually(titles, Object.keys(entries));
@@ -168,10 +191,11 @@ async function walkPhone(page: Page, entries: Entries, name: string): Promise<vo
     await rows.filter({ has: page.locator('.title').getByText(entry, { exact: true }) }).click();
     if (typeof target === 'object') {
       await heading(page, entry).waitFor();
-      await walkPhone(page, target, entry);
+      await walkPhone(page, target, entry, refused);
       await page.getByRole('button', { name: 'Back' }).click();
     } else {
       await seen(page, entry, target);
+      if (refused.includes(entry)) await seenRefused(page);
       if (!(await closeDialog(page)) && !page.url().includes('/mobile-navigation')) await page.goBack();
     }
     await heading(page, name).waitFor();
@@ -214,18 +238,43 @@ async function walkTopMenus(page: Page): Promise<void> {
   }
 }
 
-describe('every entry of the menus', () => {
-  it('leads the owner to its page on a phone', async () => {
-    const { page, errors } = await open({ user: 'owner', layout: 'phone', path: '/mobile-navigation' });
-    await walkPhone(page, phoneMenu, 'Navigation');
-    assert.deepEqual(errors, []);
-  });
+describe('every entry of the menus', { concurrency: true }, () => {
+  after(closeBrowser);
 
-  for (const user of ['owner', 'stylist']) {
+  /** Gives what the console calls an error. */
+  async function walk(options: ApplicationOptions, go: (page: Page) => Promise<void>): Promise<string[]> {
+    const application = await openApplication(options);
+    try {
+      await go(application.page);
+      return application.errors;
+    } finally {
+      await application.close();
+    }
+  }
+
+  for (const [user, refused] of [
+    ['owner', []],
+    ['stylist', refusedToStylist],
+  ] as const) {
+    it(`leads the ${user} to its page on a phone, or says why not`, async () => {
+      const errors = await walk({ user, layout: 'phone', path: '/mobile-navigation' }, (page) =>
+        walkPhone(page, phoneMenu, 'Navigation', refused),
+      );
+      // The browser tells of each refusal, and so do those who had asked.
+      const refusals = errors.filter((text) => text.includes('status of 403'));
+      assert.equal(refusals.length, refused.length);
+      const echo = /^\[(ErrorHandlerInterceptor\] Request error|ListLoader\] err)/;
+      assert.deepEqual(
+        errors.filter((text) => !refusals.includes(text) && !(refused.length && echo.test(text))),
+        [],
+      );
+    });
+
     it(`leads the ${user} to its page on a desktop`, async () => {
-      const { page, errors } = await open({ user, path: '/calendar' });
-      await walkSideMenu(page);
-      await walkTopMenus(page);
+      const errors = await walk({ user, path: '/calendar' }, async (page) => {
+        await walkSideMenu(page);
+        await walkTopMenus(page);
+      });
       assert.deepEqual(errors, []);
     });
   }

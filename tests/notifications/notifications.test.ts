@@ -45,10 +45,11 @@ describe('in-app notifications', () => {
     it(`raise the bell's number, lead to their booking and count as read (${layout})`, async () => {
       const application = await open({ layout });
       const { page, store, errors } = application;
-      const ivan = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Markov')!;
-      const isHis = ({ attributes, links }: Row) =>
-        String(attributes['start_at']) > new Date().toISOString() && [links['employees']].flat().includes(ivan.id);
-      const booked = store.rows('appointment-services').find(isHis)!;
+      // She works at another location than the one where the owner is.
+      const petya = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Koleva')!;
+      const isHers = ({ attributes, links }: Row) =>
+        String(attributes['start_at']) > new Date().toISOString() && [links['employees']].flat().includes(petya.id);
+      const booked = store.rows('appointment-services').find(isHers)!;
       const { start_at: datetime } = booked.attributes;
       const id = booked.links['appointment'];
       const client_names = 'Ana <img src=x onerror=alert(1)> & <b>Co</b>';
@@ -75,15 +76,17 @@ describe('in-app notifications', () => {
     await row(page, 'Unknown notification').click();
     await expectEventually(count(page), '');
 
+    assert.deepEqual(errors, []);
+
     const datetime = `${new Date().toISOString().slice(0, 10)}T11:00:00`;
     await tell(application, cancelled, { id: 999999, datetime, client_names: 'Ana', employees: [] });
     await expectEventually(count(page), '1');
     await bell(page).click();
     assert.match(await row(page, 'Canceled appointment').first().innerText(), /, 11:00\./);
     await row(page, 'Canceled appointment').first().click();
+    await page.getByText(/^Resource not found/).waitFor();
     await page.waitForURL('**/calendar?**appointmentId=999999**');
     await page.locator('vn-calendar-grid').waitFor();
-    assert.deepEqual(errors, []);
   });
 
   it('are all marked as read at once, on the server too', async () => {

@@ -60,7 +60,7 @@ describe('the words of a message', () => {
 
 describe('the channels of a business', () => {
   for (const layout of ['desktop', 'phone'] as const) {
-    it(`keep both of two quick ticks (${layout})`, async () => {
+    it(`keep both of two quick ticks, and what a colleague has switched off meanwhile (${layout})`, async () => {
       const path = layout === 'phone' ? '/notifications/global-notifications' : '/notification-templates';
       const { page, server, errors } = await open({ layout, user: 'owner', path });
       const business = server.store.rows('businesses').find(({ id }) => id === '1')!;
@@ -69,12 +69,19 @@ describe('the channels of a business', () => {
           .linked(business, 'notificationChannels')
           .map(({ attributes }) => String(attributes['name']))
           .sort();
-      const before = channels();
+      assert.deepEqual(channels(), ['fcm', 'mail', 'sms']);
       const boxes = ['Email', 'Push'].map((name) => page.getByRole('checkbox', { name: new RegExp(`^${name}`) }));
+      await boxes[1]!.and(page.locator(':checked')).waitFor();
+      const others = server.store
+        .linked(business, 'notificationChannels')
+        .filter((row) => row.attributes['name'] !== 'sms');
+      server.store.link(
+        business,
+        'notificationChannels',
+        others.map(({ id }) => id),
+      );
       for (const box of boxes) await box.press('Space');
-      const toggled = ['mail', 'fcm'].filter((name) => !before.includes(name));
-      const expected = [...before.filter((name) => !['mail', 'fcm'].includes(name)), ...toggled].sort();
-      await expectEventually(() => Promise.resolve(channels()), expected);
+      await expectEventually(() => Promise.resolve(channels()), []);
       assert.deepEqual(errors, []);
     });
   }

@@ -15,6 +15,15 @@ describe('the cards of pending requests', () => {
     });
   }
 
+  it('leave the names their words on an enlarged page, whose table scrolls', async () => {
+    const { page } = await open({ path: '/pending-approvals/appointments', user: 'owner' });
+    const names = page.locator('app-booking-client .name');
+    await names.first().waitFor();
+    await page.setViewportSize({ width: 900, height: 600 });
+    const widths = await names.evaluateAll((all) => all.map((name) => name.getBoundingClientRect().width));
+    assert.ok(Math.min(...widths) > 50, widths.join());
+  });
+
   it('stand side by side on a tablet', async () => {
     const { page } = await open({ layout: 'phone', path: '/pending-approvals/appointments', user: 'owner' });
     const cards = page.locator('app-pending-cards vn-mobile-table-row');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -23,6 +23,24 @@ async function openProfile(layout: Layout, user = 'owner') {
 
 const user = ({ store }: StandInServer, name = 'Nadia') =>
   store.rows('users').find(({ attributes }) => attributes['first_name'] === name)!;
+
+/** The next such request arrives, and its answer does not. The press after it has to find out. */
+async function loseAnswer(context: BrowserContext, url: string, method: string): Promise<void> {
+  let isLost = false;
+  await context.route(url, async (route) => {
+    if (isLost || route.request().method() !== method) return route.fallback();
+    isLost = true;
+    await route.fetch();
+    return route.abort('connectionreset');
+  });
+}
+
+/** Presses the button, hears that there was no connection, and presses it again. */
+async function pressTwice(page: Page, button: string): Promise<void> {
+  await press(dialog(page), button);
+  await page.getByText('No internet connection!').waitFor();
+  await press(dialog(page), button);
+}
 
 const picture = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.from('a picture') };
 
@@ -94,7 +112,7 @@ describe('the own profile', () => {
 
 describe('the e-mail address', () => {
   it('changes with a code that is typed on a phone, digit by digit', async () => {
-    const { page, server } = await openProfile('phone');
+    const { page, server, context } = await openProfile('phone');
     await askForCode(page, 'nadia@varnel.test');
     await boxes(page).first().focus();
     // Phones tell of no keys, only of what has arrived in the field.
@@ -107,7 +125,9 @@ describe('the e-mail address', () => {
 
     await boxes(page).first().focus();
     for (const digit of '0123') await page.keyboard.insertText(digit);
-    await press(dialog(page), 'Verify Email');
+    await loseAnswer(context, '**/auth/change-email', 'PATCH');
+    await pressTwice(page, 'Verify Email');
+    await page.getByText('Email changed successfully.').waitFor();
     await row(page, 'nadia@varnel.test').waitFor();
     assert.equal(user(server).attributes['email'], 'nadia@varnel.test');
   });
@@ -136,7 +156,7 @@ describe('the e-mail address', () => {
 });
 
 it('the password changes once the present one is right, and its owner stays signed in', async () => {
-  const { page } = await openProfile('desktop');
+  const { page, context } = await openProfile('desktop');
   await row(page, 'Change my password').click();
   const fields = dialog(page).locator('input[type=password]');
   for (const [index, text] of ['wrong', 'long enough', 'long enough'].entries()) await fields.nth(index).fill(text);
@@ -144,7 +164,8 @@ it('the password changes once the present one is right, and its owner stays sign
   await page.getByText('The password is incorrect.').waitFor();
 
   await fields.first().fill('password');
-  await press(dialog(page), 'Change Password');
+  await loseAnswer(context, '**/auth/change-password', 'PATCH');
+  await pressTwice(page, 'Change Password');
   await page.getByText('Password changed successful.').waitFor();
   await dialog(page).getByText('Login credentials').waitFor();
   await page.reload();
@@ -172,6 +193,12 @@ describe('whoever leaves', () => {
       await page.getByText('The password is incorrect.').waitFor();
 
       await dialog(page).getByLabel('Password').fill('password');
+      if (layout === 'phone') {
+        await loseAnswer(context, '**/v1/users/me', 'DELETE');
+        await press(dialog(page), 'Submit');
+        await confirm(page);
+        await page.getByText('No internet connection!').waitFor();
+      }
       await press(dialog(page), 'Submit');
       await confirm(page);
       await page.getByText(done).waitFor();

@@ -52,6 +52,7 @@ describe('payments by date', () => {
     assert.equal(toNumber((await sums(page))[1]), add(payments));
 
     await press(page, 'Switch to table view');
+    await page.getByRole('button', { name: 'Switch to chart view' }).and(page.locator(':focus')).waitFor();
     const [, count, amount] = (await list(page).first().innerText()).split(/\s*\t\s*/);
     const newest = payments
       .map(({ day }) => day)
@@ -108,7 +109,7 @@ describe('payments by date', () => {
     await press(page, 'Clear filters');
     await list(page).first().waitFor();
     await expectEventually(address(page), '');
-    assert.deepEqual(errors, ['[FilterService] Set: Filter not found with parameter colour']);
+    assert.deepEqual(errors, []);
   });
 });
 
@@ -154,5 +155,23 @@ describe('reports', () => {
     await fold.click();
     await link.click();
     await page.getByRole('heading', { name: 'Appointments by month' }).waitFor();
+  });
+
+  it('are reached past their menu: by keys, and in a window that is zoomed to 400 %', async () => {
+    const { page } = await open({ user: 'owner', path: '/reports/commissions/by-staff' });
+    await drawn(page);
+    await page.getByRole('button', { name: 'Skip to content' }).last().press('Enter');
+    await page.keyboard.press('Tab');
+    await page.locator('app-report-page :focus').waitFor();
+
+    await page.setViewportSize({ width: 360, height: 225 });
+    const link = page.getByRole('link', { name: 'By month' }).first();
+    await link.waitFor({ state: 'hidden' });
+    await page.locator('vn-reports-wrapper nav').getByRole('button', { name: 'Menu' }).click();
+    await link.click();
+    await page.getByRole('heading', { name: 'Appointments by month' }).waitFor();
+    await link.waitFor({ state: 'hidden' });
+    await page.setViewportSize({ width: 1440, height: 900 });
+    await link.waitFor();
   });
 });

@@ -110,7 +110,7 @@ describe('the reviews of the business', () => {
     }, before.length);
   });
 
-  it('are filtered above the table, and the filters say when nothing is left', async () => {
+  it('are filtered above the table, the filters say when nothing is left, and zoomed all can be read', async () => {
     const { page } = await openReviews('desktop');
     await page.getByLabel('Reviews', { exact: true }).selectOption('2 stars');
     await page.waitForURL(/rating/);
@@ -121,5 +121,11 @@ describe('the reviews of the business', () => {
     await page.getByText('No reviews were found.').waitFor();
     await press(page, 'Clear filters');
     await expectEventually(() => boxes(page).count(), 15);
+
+    // As at a page zoom of 400 %.
+    await page.setViewportSize({ width: 360, height: 225 });
+    const cut = () =>
+      boxes(page).evaluateAll((all) => all.filter((box) => box.getBoundingClientRect().right > innerWidth).length);
+    await expectEventually(cut, 0);
   });
 });

@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { BrowserContext, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
+import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm } from '../helpers/words';
 
@@ -160,6 +161,89 @@ describe('a visit is checked out', () => {
     await page.getByText('Successful payment!').waitFor();
     const made = server.store.rows('sales').slice(before);
     assert.deepEqual([made.length, paid(server, made[0])], [1, ['23.40']]);
+  });
+
+  it('at another location once the user says so: with its prices, and the money taken there', async () => {
+    const { page, server } = await open({ layout: 'phone', user: 'owner', path: '/calendar' });
+    await button(page, 'Create new...').click();
+    await button(page, 'New Sale').click();
+    const sale = saleOf(page);
+    await sale.getByRole('button', { name: 'Select client' }).click();
+    await page.getByText('Petya Ruseva').last().click();
+    const addHaircut = async (price: string) => {
+      await sale.getByRole('button', { name: 'Add Items for sale' }).click();
+      await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
+      await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
+      await page.getByRole('radio', { name: `Ivan Markov - ${price} EUR` }).press('Space');
+      await button(page, 'Submit').click();
+      await sale.locator('dl').getByText(`€${price}`).waitFor();
+    };
+    await addHaircut('26');
+    await pay(page, 20, 'Cash');
+
+    const location = sale.getByRole('combobox').first();
+    const chosen = location.locator('option:checked');
+    await location.selectOption({ label: 'Old Town' });
+    await button(page, 'Cancel').click();
+    await chosen.getByText('Lake Street').waitFor({ state: 'attached' });
+    await location.selectOption({ label: 'Old Town' });
+    await confirm(page);
+    // Neither the items nor what they came to.
+    await sale.locator('vn-sale-item, dl').first().waitFor({ state: 'detached' });
+    await addHaircut('22');
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    const { store } = server;
+    const made = store.rows('sales').at(-1)!;
+    const [payment] = store.linked(made, 'payments');
+    assert.deepEqual(
+      [made.links['location'], payment!.links['location'], made.attributes['total_amount'], made.attributes['balance']],
+      ['2', '2', '22.00', '-2.00'],
+    );
+  });
+
+  it('by keys and by ear, with a tip that is refused and a till that is closed', async () => {
+    const { page, box, sales } = await openVisit('desktop');
+    const ears = await Ears.of(page);
+    await ears.hear(/^dialog Appointment № \d/);
+    await ears.goTo(/^button Checkout$/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Sale/);
+    await saleOf(page).locator('dl').waitFor();
+    await ears.goTo(/^button Remove item \S/);
+    await ears.goTo(/^button Add tip/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog New tip/);
+    await ears.goTo(/^button Save/);
+    await ears.press('Enter');
+    await ears.hear(/^textbox Amount \(invalid: true\)/);
+    await ears.type('10');
+    await ears.press('Enter');
+    await ears.hear(/^button Add tip/);
+    await ears.goTo(/^button Make payment/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Payment/);
+    await ears.goTo(/^button Make payment/);
+    await ears.press('Enter');
+    await ears.hear(/^button Make payment/);
+    await ears.hearNews(/Balance:\s+€0/);
+
+    const refused = { errors: [{ title: 'Till', detail: 'The till is closed.' }] };
+    const headers = { 'access-control-allow-origin': '*' };
+    await page.route(/v1\/sales$/, (route) => route.fulfill({ status: 422, headers, json: refused }), { times: 1 });
+    await ears.goTo(/^button Save/);
+    await ears.press('Enter');
+    await ears.hearNews(/The till is closed\./);
+    await ears.hear(/^button Save$/);
+    await ears.press('Enter');
+    await ears.hear(/^dialog Payment/);
+    await ears.goTo(/^button CONTINUE/i);
+    await ears.press('Enter');
+    await ears.hear(/^button View/);
+    await ears.press('Escape');
+    await ears.hear(/^button Paid/);
+    await box.getByLabel('Paid', { exact: true }).waitFor();
+    assert.deepEqual([sales().length, Number(sales()[0]!.attributes['balance'])], [1, 0]);
   });
 
   it('into the sale that a colleague has made meanwhile, with the payments of both', async () => {

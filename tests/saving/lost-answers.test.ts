@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { applicationForTests, type Application, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
 
@@ -79,6 +80,37 @@ const forms: Form[] = [
     changed: ['name', 'Warm scissors'],
   },
   {
+    type: 'service-categories',
+    layout: 'desktop',
+    path: '/services/categories',
+    fill: async (page) => {
+      await press(page, 'New category');
+      const dialog = page.getByRole('dialog');
+      await dialog.getByLabel('Category name').fill('Beards');
+      await press(dialog, 'Selected services (0)');
+      await page.getByText('Haircut & beard', { exact: true }).last().click();
+      await press(page, 'Select 1 service');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Category description').fill('And moustaches'),
+    changed: ['description', 'And moustaches'],
+  },
+  {
+    type: 'resources',
+    layout: 'phone',
+    path: '/resources',
+    fill: async (page) => {
+      await press(page, 'New resource');
+      const dialog = page.getByRole('dialog');
+      // There is one already, at another location.
+      await dialog.getByLabel('Name').fill('Lash bed');
+      await dialog.getByLabel('Location').selectOption('Old Town');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Description').fill('By the window'),
+    changed: ['description', 'By the window'],
+  },
+  {
     type: 'working-hours',
     layout: 'desktop',
     path: `/calendar?date=${emptyDay}`,
@@ -136,10 +168,11 @@ describe('a form that creates a record', () => {
 
         await change(page);
         await create.click();
+        // Once the record is found the button says "Save" before the change is saved.
         await create.waitFor({ state: 'detached' });
-        const added = server.store.rows(type).slice(before);
-        assert.deepEqual(
-          added.map(({ attributes }) => attributes[changed[0]]),
+        const added = () => server.store.rows(type).slice(before);
+        await expectEventually(
+          () => Promise.resolve(added().map(({ attributes }) => attributes[changed[0]])),
           [changed[1]],
         );
       });

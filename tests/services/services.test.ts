@@ -5,7 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
-import { choose, confirm, dialog, pick, press, row } from '../helpers/words';
+import { choose, confirm, dialog, pick, press, row, showsAllColumns } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -66,7 +66,7 @@ describe('a service', () => {
 
       await press(dialog(page), 'Additional options');
       await dialog(page).getByText('Lake Street').click();
-      await press(dialog(page).getByRole('article', { name: 'Ivan Markov' }), 'Edit option price');
+      await press(dialog(page).getByRole('group', { name: 'Ivan Markov' }), 'Edit option price');
       await dialog(page).getByLabel('Price / EUR').fill('61');
       await press(dialog(page), 'Save');
       await press(dialog(page), 'Save');
@@ -74,7 +74,7 @@ describe('a service', () => {
       await dialog(page).getByLabel('Price / EUR').fill('80');
       await dialog(page).getByLabel('Price option name').fill('Long');
       await press(dialog(page), 'Create');
-      await dialog(page).getByRole('article', { name: 'Long' }).waitFor();
+      await dialog(page).getByRole('group', { name: 'Long' }).waitFor();
       await dialog(page).getByRole('button', { name: 'Create' }).dblclick();
       await row(page, 'Hot scissors').waitFor();
 
@@ -88,7 +88,7 @@ describe('a service', () => {
       assert.deepEqual(pricesOf(server, 'Hot scissors'), prices);
 
       await row(page, 'Hot scissors').click();
-      await dialog(page).getByRole('article', { name: 'Long' }).waitFor();
+      await dialog(page).getByRole('group', { name: 'Long' }).waitFor();
       // Meanwhile a colleague describes it.
       created!.service.attributes['description'] = 'With warm blades';
       await pickCategories(page, 'Men', 'Hair');
@@ -151,6 +151,7 @@ describe('a service', () => {
         .flatMap((performer) => server.store.linked(performer, 'employee'))
         .map(({ attributes }) => attributes['first_name']);
     const before = team();
+    await row(page, 'Cut & blow-dry').getByRole('img', { name: 'Nadia Kirova' }).waitFor();
     await row(page, 'Cut & blow-dry').click();
     await dialog(page).getByLabel('Service name').fill('Cut and dry');
     await press(dialog(page), 'Save');
@@ -165,6 +166,27 @@ describe('a service', () => {
       () => Promise.resolve(team()),
       before.filter((name) => !['Georgi', 'Mila'].includes(String(name))),
     );
+  });
+
+  it('is kept when a colleague deletes it while its form is open', async () => {
+    const { page, server } = await open({ user: 'owner', path: '/services' });
+    const [{ service }] = stored(server, 'Gloss treatment') as [ReturnType<typeof stored>[number]];
+    const name = 'Donaudampfschifffahrtsmassage'.repeat(4);
+    await row(page, 'Gloss treatment').click();
+    await dialog(page).getByRole('group').first().waitFor();
+    await dialog(page).getByLabel('Service name').fill(name);
+    service.attributes['deleted_at'] = new Date().toISOString();
+    await press(dialog(page), 'Save');
+    await page.getByText('Somebody has deleted this meanwhile.').click();
+    await press(dialog(page), 'Restore service');
+    await confirm(page);
+    await press(dialog(page), 'Save');
+    await dialog(page).waitFor({ state: 'detached' });
+    assert.deepEqual([service.attributes['name'], service.attributes['deleted_at']], [name, null]);
+
+    await page.setViewportSize({ width: 1280, height: 720 });
+    await row(page, name).waitFor();
+    assert.ok(await showsAllColumns(page));
   });
 });
 

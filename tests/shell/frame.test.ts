@@ -81,6 +81,10 @@ describe('the desktop frame', () => {
     await page.getByRole('button', { name: 'English' }).click();
     await page.getByRole('button', { name: 'Български' }).click();
     await page.getByRole('heading', { name: 'Календар' }).waitFor();
+    const menu = page.locator('app-side-menu');
+    await menu.getByRole('button', { name: 'Работно време' }).click();
+    await menu.getByRole('button', { name: 'На служителите' }).click();
+    await page.getByRole('heading', { name: 'Работно време и график на служителите' }).waitFor();
 
     const locale = () => {
       const owner = server.store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;

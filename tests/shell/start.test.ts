@@ -82,13 +82,14 @@ describe('the application', () => {
       await menu.getByRole('button', { name: 'Settings' }).click();
       if (sw) await page.waitForFunction(() => navigator.serviceWorker.controller);
       const notice = page.getByText('No internet connection!');
+      const code = /-[\w-]{8}\.js$/;
       const insist = async (open: () => Promise<void>, expected: Locator) => {
-        await context.route('**/chunk-*.js', (route) => route.abort('internetdisconnected'));
+        await context.route(code, (route) => route.abort('internetdisconnected'));
         await open();
         await notice.first().click();
         await notice.first().waitFor({ state: 'detached' });
         assert.equal(await expected.count(), 0);
-        await context.unroute('**/chunk-*.js');
+        await context.unroute(code);
         await open();
         await expected.waitFor();
       };

@@ -43,7 +43,7 @@ function shiftsIn({ store }: StandInServer, wanted = month): string[] {
 
 describe('the shifts of a month', () => {
   for (const layout of ['desktop', 'phone'] as const) {
-    it(`are planned, changed and copied, beside a colleague who plans others (${layout})`, async () => {
+    it(`are planned, changed and copied, beside a colleague who plans the same people (${layout})`, async () => {
       const { page, server, errors } = await open({ layout, user: 'owner', path: '/settings.js' });
       const saved = () => Promise.resolve(shiftsIn(server));
       await openShifts(page, layout);
@@ -51,15 +51,22 @@ describe('the shifts of a month', () => {
       await page.getByLabel('From').selectOption('10:00');
       await page.getByLabel('To', { exact: true }).selectOption('16:00');
       await press(page, 'Add shift');
-      for (const date of [1, 2]) await box(page, 'Ivan Markov', '10:00 - 16:00', date).check();
-      await box(page, 'Maria Doneva', '10:00 - 16:00', 3).check();
+      // Where the button goes off, the focus goes on.
+      if (layout === 'desktop') await page.locator(':focus').and(page.getByLabel('From')).waitFor();
+      await box(page, 'Ivan Markov', '10:00 - 16:00', 1).check();
+      // By keys the boxes of one person are one stop, from which the arrows lead on.
+      const nextDay = layout === 'phone' ? 'ArrowDown' : 'ArrowRight';
+      for (const key of [nextDay, 'Space', 'Tab', 'Tab', nextDay, nextDay, 'Space']) await page.keyboard.press(key);
+      assert.ok(await box(page, 'Maria Doneva', '10:00 - 16:00', 3).isChecked());
 
-      const todor = server.store.rows('employees').find(({ attributes }) => attributes['first_name'] === 'Todor')!;
-      const [shift] = server.store.linked(todor, 'workingHours');
-      const times = { start: `${month}-05T09:00:00.000Z`, end: `${month}-05T12:00:00.000Z` };
-      server.store.add('working-hours', { ...shift!.attributes, ...times }, shift!.links);
+      for (const name of ['Ivan', 'Todor']) {
+        const worker = server.store.rows('employees').find(({ attributes }) => attributes['first_name'] === name)!;
+        const [shift] = server.store.linked(worker, 'workingHours');
+        const times = { start: `${month}-05T09:00:00.000Z`, end: `${month}-05T12:00:00.000Z` };
+        server.store.add('working-hours', { ...shift!.attributes, ...times }, shift!.links);
+      }
       await press(page, 'Save');
-      const others = ['Maria 03 10:00-16:00', 'Todor 05 09:00-12:00'];
+      const others = ['Ivan 05 09:00-12:00', 'Maria 03 10:00-16:00', 'Todor 05 09:00-12:00'];
       await expectEventually(saved, ['Ivan 01 10:00-16:00', 'Ivan 02 10:00-16:00', ...others]);
 
       await openShifts(page, layout);
@@ -68,7 +75,7 @@ describe('the shifts of a month', () => {
       await press(dialog(page), 'Save');
       await box(page, 'Ivan Markov', '10:00 - 17:00', 2).uncheck();
       await press(page, 'Save');
-      await expectEventually(saved, ['Ivan 01 10:00-17:00', 'Maria 03 10:00-17:00', others[1]!]);
+      await expectEventually(saved, ['Ivan 01 10:00-17:00', others[0]!, 'Maria 03 10:00-17:00', others[2]!]);
 
       await openShifts(page, layout, monthsToEmpty + 1);
       await page.getByText('select the days on which they are performed').waitFor();

@@ -10,7 +10,6 @@ describe('TextCopier', () => {
     ['keeps silent when the browser refuses', 'AB12', false, [], []],
     ['leaves the clipboard alone without a text', undefined, true, [], []],
   ])('%s', async (_, text, isAllowed, copied, notices) => {
-    vi.spyOn(console, 'error').mockReturnValue();
     const clipboard: string[] = [];
     const writeText = (written: string) => {
       if (!isAllowed) return Promise.reject(new DOMException('Not allowed', 'NotAllowedError'));
@@ -18,6 +17,7 @@ describe('TextCopier', () => {
       return Promise.resolve();
     };
     vi.stubGlobal('navigator', { ...navigator, clipboard: { writeText } });
+    document.execCommand = () => false;
     await TestBed.inject(TextCopier).copy(text, 'Code copied');
     const { toasts } = TestBed.inject(ToastService);
     expect([clipboard, toasts().map(({ message }) => message)]).toEqual([copied, notices]);

@@ -6,16 +6,23 @@ import { Translator } from './translator';
 @Injectable({ providedIn: 'root' })
 export class RouteTexts {
   private readonly shell = inject(Translator);
-  private readonly translators = new WeakMap<Route, Translator>();
+  /** By what loads or shows the page: the router works with copies of the routes that it was given. */
+  private readonly translators = new WeakMap<object, Translator>();
 
   add(routes: readonly Route[], translator: Translator): void {
     for (const route of routes) {
-      this.translators.set(route, translator);
+      const page = pageOf(route);
+      if (page) this.translators.set(page, translator);
       this.add(route.children ?? [], translator);
     }
   }
 
   translatorOf(route: Route | null | undefined): Translator {
-    return (route && this.translators.get(route)) ?? this.shell;
+    const page = pageOf(route);
+    return (page && this.translators.get(page)) ?? this.shell;
   }
+}
+
+function pageOf(route: Route | null | undefined): object | undefined {
+  return route?.component ?? route?.loadComponent;
 }

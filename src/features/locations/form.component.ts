@@ -13,12 +13,12 @@ import { SessionService } from '../../session/session.service';
   standalone: false,
   template: `
     <vn-form-dialog [record]="this" [formGroup]="form" [title]="locationId() ? 'Edit location' : 'New location'">
-      <vn-form-input formControlName="name" label="Name" placeholder="Name" />
+      <vn-form-input formControlName="name" label="Name" [placeholder]="'Name' | translate" />
       <vn-form-select-country formControlName="country" />
-      <vn-form-input formControlName="city" label="City" placeholder="City" />
-      <vn-form-input formControlName="postcode" label="Postcode" placeholder="Postcode" />
+      <vn-form-input formControlName="city" label="City" [placeholder]="'City' | translate" />
+      <vn-form-input formControlName="postcode" label="Postcode" [placeholder]="'Postcode' | translate" />
       <vn-form-phone-number formControlName="phone" formControlNameSelect="phone_country" label="Phone" />
-      <vn-form-input formControlName="email" type="email" label="Email" placeholder="Email" />
+      <vn-form-input formControlName="email" type="email" label="Email" [placeholder]="'Email' | translate" />
       <vn-form-switch formControlName="active" label="Active location" />
     </vn-form-dialog>
   `,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, model, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { fromCents, toCents, type Amount } from '../../core/money/money';
 import { CurrentSession } from '../../core/session/current-session';
@@ -7,6 +7,7 @@ import { clockDigits } from '../../core/time/plain-time';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
+import { showFirstFault } from '../../kit/forms/show-first-fault';
 import type { Location } from '../../records/business/location';
 import type { CashRegister } from '../../records/sales/cash-register';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
@@ -51,6 +52,7 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
 
   private readonly payments = inject(PaymentsService);
   private readonly forms = inject(FormService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly business = inject(CurrentSession).business;
 
   ngOnInit(): void {
@@ -68,7 +70,7 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
 
   protected async submit(): Promise<void> {
     const isValid = await this.forms.isValid(this.form).catch(() => false);
-    if (!isValid) return;
+    if (!isValid) return showFirstFault(this.element);
     const payment = this.payment() ?? this.payments.new();
     const { method, amount, paid_at, cash_register } = this.form.getRawValue();
     payment.fillAttributes({ amount, paid_at: paidAt(paid_at, this.dates) });

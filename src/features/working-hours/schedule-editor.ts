@@ -1,5 +1,5 @@
 import { Directive, EnvironmentInjector, inject, signal, type Signal } from '@angular/core';
-import { of, type Observable, type Subscription } from 'rxjs';
+import { map, of, switchMap, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
@@ -9,16 +9,24 @@ import type { Employee } from '../../records/staff/employee';
 import { WorkingHoursService } from '../../records/staff/working-hour';
 import { ModalStyleEnum } from '../../styles/style.enums';
 import { PeriodFormComponent } from './periods/period-form.component';
-import type { Schedule, ShiftPeriod, Worked } from './schedule';
+import { workedIn, type Schedule, type ShiftPeriod, type Worked } from './schedule';
 import {
   addPeriod,
   changedSince,
   changePeriod,
   emptyPlan,
   isEmpty,
+  joinChanges,
+  planOf,
   removePeriod,
   type SchedulePlan,
 } from './schedule-plan';
+
+export interface ScheduleStore {
+  read: () => Observable<Worked[]>;
+  /** Saves all shifts of these; nobody else changes. */
+  save: (changed: Worked[]) => Observable<unknown>;
+}
 
 /** What all schedule screens have in common: a plan on the screen, and the one that is stored. */
 @Directive()
@@ -44,8 +52,8 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
   private request?: Subscription;
 
   abstract load(): void;
-  /** Saves these, who work other shifts than before. */
-  protected abstract send(changed: Worked[]): Observable<unknown>;
+  /** Where the shown plan lies, whatever the user turns to while it is saved. */
+  protected abstract getStore(): ScheduleStore;
   protected abstract finish(): void;
 
   addPeriod(period: ShiftPeriod): void {
@@ -79,12 +87,12 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
     const [{ schedule }, before] = [this.plan(), this.stored];
     if (isEmpty(schedule) && !(await this.confirmsEmptySchedule())) return;
     this.workingHoursChanges.set(false);
-    const changed = changedSince(before, schedule);
     const isStillOpen = () => this.stored === before;
+    const hasChanged = changedSince(before, schedule).length > 0;
     this.saving.set(
-      (changed.length ? this.send(changed) : of(null)).subscribe({
-        next: () => {
-          if (isStillOpen()) this.stored = schedule;
+      (hasChanged ? this.send(before, schedule) : of(schedule)).subscribe({
+        next: (saved) => {
+          if (isStillOpen()) this.takeOver(schedule, saved);
           this.finish();
         },
         error: (err: unknown) => {
@@ -130,6 +138,25 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
         () => true,
         () => false,
       );
+  }
+
+  /** Others may have planned the same people meanwhile. Gives what is stored then. */
+  private send(before: Schedule, schedule: Schedule): Observable<Schedule> {
+    const store = this.getStore();
+    return store.read().pipe(
+      switchMap((workers) => {
+        const now = planOf(workers).schedule;
+        const joined = joinChanges(before, schedule, now);
+        const changed = changedSince(now, joined);
+        return (changed.length ? store.save(changed) : of(null)).pipe(map(() => joined));
+      }),
+    );
+  }
+
+  /** Shows what others have planned too, and keeps what the user has marked during the save. */
+  private takeOver(sent: Schedule, saved: Schedule): void {
+    this.stored = saved;
+    this.plan.update(({ periods, schedule }) => planOf(workedIn(joinChanges(sent, schedule, saved)), periods));
   }
 
   private confirmsEmptySchedule(): Promise<boolean> {

@@ -5,6 +5,7 @@ import {
   changePeriod,
   copyMarks,
   isEmpty,
+  joinChanges,
   markDays,
   offerOnly,
   planOf,
@@ -79,6 +80,20 @@ describe('a plan', () => {
     const proposed = proposeWeek(closed, [friday, saturday]);
     expect([proposed.periods, tell(proposed)]).toEqual([[early], ['3: 2024-05-03 08:00-17:00']]);
     expect(proposeWeek(plan, [friday])).toBe(plan);
+  });
+
+  it('keeps what others have marked meanwhile, but for what was changed here', () => {
+    const marked = markDays(plan, '8', late, [first], true);
+    const mine = markDays(marked, '8', late, [second], false);
+    const now = planOf([
+      { id: '8', shifts: [shift(second, early), shift(second, late)] },
+      { id: '9', shifts: [] },
+    ]);
+    expect(tell({ periods: [], schedule: joinChanges(plan.schedule, mine.schedule, now.schedule) })).toEqual([
+      '8: 2024-05-01 12:00-20:00',
+      '8: 2024-05-02 08:00-17:00',
+      '9',
+    ]);
   });
 
   it('leaves everybody else the same object when one day is marked', () => {

@@ -104,6 +104,21 @@ export function changedSince(before: Schedule, schedule: Schedule): Worked[] {
   return workedIn(schedule).filter(({ id, shifts }) => known.get(id) !== describe(shifts));
 }
 
+/** The present marks with what one planner has changed since `before`: what others have marked meanwhile stays. */
+export function joinChanges(before: Schedule, mine: Schedule, now: Schedule): Schedule {
+  const join = (id: string): Schedule[string] => {
+    const [old, own, present] = [before[id] ?? {}, mine[id] ?? {}, now[id] ?? before[id] ?? {}];
+    const joined = { ...present };
+    for (const key of new Set([...Object.keys(old), ...Object.keys(own)])) {
+      const days = new Set([...Object.keys(old[key] ?? {}), ...Object.keys(own[key] ?? {})]);
+      const changed = [...days].filter((day) => !old[key]?.[day] !== !own[key]?.[day]);
+      joined[key] = { ...present[key], ...Object.fromEntries(changed.map((day) => [day, !!own[key]?.[day]])) };
+    }
+    return joined;
+  };
+  return Object.fromEntries(Object.keys(mine).map((id) => [id, join(id)]));
+}
+
 function describe(shifts: readonly Shift[]): string {
   return shifts
     .map(({ day, start, end }) => `${day} ${start}-${end}`)

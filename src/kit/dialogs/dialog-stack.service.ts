@@ -30,7 +30,9 @@ export class DialogStack {
   private readonly entries: Entry[] = [];
   private readonly history = new DialogHistory((places) => this.closeAbove(places));
   /** What is removed or disabled loses the focus to nobody: Escape would find no dialog. Not every browser tells it. */
-  private readonly losses = new MutationObserver(() => setTimeout(() => this.holdFocus()));
+  private readonly losses = new MutationObserver(() => setTimeout(() => this.followButtons()));
+  /** Opened the last dialog, and could not take the focus back: what the dialog brought is being worked out. */
+  private disabledOpener: HTMLElement | null = null;
   /** How often `clear` was called. What was still loading then must not open any more. */
   clearings = 0;
 
@@ -114,6 +116,14 @@ export class DialogStack {
     if (top.handle.isBusy || top.window.querySelector(changedField)) event.preventDefault();
   }
 
+  private followButtons(): void {
+    this.holdFocus();
+    const opener = this.disabledOpener;
+    if (!opener || opener.matches(':disabled')) return;
+    this.disabledOpener = null;
+    if (this.isFocusFree()) opener.focus({ preventScroll: true });
+  }
+
   /** The kit's own hold fails where the first or the last button of a dialog is hidden. */
   private holdFocus(): void {
     const top = this.entries.at(-1)?.window;
@@ -130,11 +140,17 @@ export class DialogStack {
    * as "Select client" does once there is one, its user goes on with what stands in its place.
    */
   private returnFocus(opener: HTMLElement | null, around: HTMLElement[]): void {
-    const { activeElement, body } = this.document;
-    if (activeElement !== body && activeElement !== this.entries.at(-1)?.window) return;
+    this.disabledOpener = opener?.matches(':disabled') ? opener : null;
+    if (!this.isFocusFree()) return;
     if (opener?.isConnected) return opener.focus();
     const place = around.find((element) => element.isConnected);
     place?.querySelector<HTMLElement>('button:enabled, a, input, select')?.focus({ preventScroll: true });
+  }
+
+  /** Nothing inside the top dialog has it. */
+  private isFocusFree(): boolean {
+    const { activeElement, body } = this.document;
+    return activeElement === body || activeElement === this.entries.at(-1)?.window;
   }
 }
 

@@ -67,10 +67,7 @@ describe('FilterService', () => {
       remotefilter: { keywords: 'a,b', business_id: '1' },
       sort: [null],
     });
-    expect(errors.mock.calls.map(([, text]) => text as string)).toEqual([
-      'Set: Filter not found with parameter ',
-      'Set: Filter not found with parameter __proto__',
-    ]);
+    expect(errors).not.toHaveBeenCalled();
   });
 
   it('writes what the user set into the address, and nothing else', async () => {

@@ -175,7 +175,12 @@ export class FilterService {
   }
 
   loadFromRequest(): void {
-    if (this.updateRoutes) for (const [name, text] of this.address.read()) this.set(name, text);
+    if (!this.updateRoutes) return;
+    for (const [name, text] of this.address.read()) {
+      if (name === 'sort' || this.getFilterByParameterName(name)) this.set(name, text);
+      // Links carry more than filters, and users write what they like: no fault of the application.
+      else this.logger.warn(`Set: Filter not found with parameter ${name}`);
+    }
   }
 
   isSaveable(): boolean {

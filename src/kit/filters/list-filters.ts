@@ -45,7 +45,12 @@ export function onlyDeletedFilter(): ActiveFilter {
 }
 
 /** Yes, no or all. The titles are translation keys. */
-export function threeWayFilter(label: string, parameter = 'active', yes = 'Active', no = 'Inactive'): RadioSlideFilter {
+export function threeWayFilter(
+  label = 'filter_active',
+  parameter = 'active',
+  yes = 'filter_active',
+  no = 'filter_inactive',
+): RadioSlideFilter {
   const options = [
     { value: '1', title: yes },
     { value: '0', title: no },

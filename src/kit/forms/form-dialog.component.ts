@@ -17,7 +17,7 @@ import type { RecordForm } from './record-form';
     TranslatePipe,
   ],
   template: `
-    <vn-mobile-modal [autoShowLoader]="!record().isNew()" [title]="title() | translate">
+    <vn-mobile-modal [autoShowLoader]="!record().isNew()" [title]="title() | translate" [subTitle]="subTitle()">
       <vn-mobile-modal-body>
         <form class="fields" novalidate (submit)="record().update()">
           <ng-content />
@@ -46,6 +46,8 @@ export class FormDialogComponent {
   readonly record = input.required<RecordForm<BaseResource>>();
   /** A translation key. */
   readonly title = input.required<string>();
+  /** Translated, or a name. */
+  readonly subTitle = input<string>();
   /** A translation key, where the button always reads the same. */
   readonly saveLabel = input<string>();
 }

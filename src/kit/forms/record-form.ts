@@ -2,6 +2,7 @@ import { computed, Directive, ElementRef, inject, signal, type WritableSignal } 
 import { FormControl, type FormGroup } from '@angular/forms';
 import { last, lastValueFrom, takeUntil } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
+import { ToastService } from '../../core/toast/toast.service';
 import type { BaseResource } from '../../json-api/base-resource';
 import type { BaseService } from '../../json-api/base-service';
 import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
@@ -9,6 +10,7 @@ import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { BaseModal } from '../dialogs/base-modal';
 import { ConfirmedChange } from '../dialogs/confirmation/confirmed-change';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
+import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
@@ -38,9 +40,12 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected abstract readonly form: FormGroup;
   /** What else of a stored record the form shows. */
   protected readonly include: string[] = [];
+  /** Whether the form stays open after it saved what a colleague had deleted meanwhile, and offers to restore it. */
+  protected readonly keepsDeleted: boolean = false;
 
   protected readonly forms = inject(FormService);
   protected readonly questions = inject(ConfirmedChange);
+  private readonly notices = inject(ToastService);
   private readonly frames = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -168,7 +173,16 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
       throw err;
     });
     this.attempt = attempt;
+    if (this.keepsDeleted && !this.isDeleted()) await this.refuseDeleted(answer);
     return this.finish('saved', answer);
+  }
+
+  private async refuseDeleted({ data }: JsonApiDocument): Promise<void> {
+    const { id, attributes } = data as ResourceObject;
+    if (!attributes?.['deleted_at']) return;
+    this.stored.set(await lastValueFrom(this.records.get(id!, { include: this.include })));
+    this.notices.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
+    return refuse();
   }
 
   /** What an earlier press has brought to the server is changed from here on, never created again. */

@@ -17,6 +17,8 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
   /** The list that a failed request leaves on the screen, and what had been asked for. */
   private lastAnswer = this.list();
   private lastQuery: Pick<ListQuery, 'remotefilter' | 'sort'> = {};
+  /** Which page of which list that was. */
+  private lastPage = '';
 
   constructor(
     query: ListQuery,
@@ -29,13 +31,17 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
   load(query = this.query()): void {
     this.query.set(query);
     const { remotefilter, sort } = query;
+    const page = JSON.stringify([remotefilter, sort, query.page?.number ?? 1]);
     this.follow(this.request(query), {
       answer: (list) => {
+        // Rows that are asked for anew stay where they are, and so does the focus in them.
+        if (!list.loaded && !list.showData() && page === this.lastPage && this.list().showData()) return;
         // The pager stays while the next page is on its way.
         if (!list.loaded && !list.meta.page) list.meta = this.lastAnswer.meta;
         if (list.loaded) {
           this.lastAnswer = list;
           this.lastQuery = { remotefilter, sort };
+          this.lastPage = page;
         }
         this.list.set(list);
       },

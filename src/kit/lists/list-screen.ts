@@ -16,8 +16,19 @@ export abstract class ListScreen {
   /** Loads the first page under new filters. */
   abstract applyFilters(): void;
 
+  /** Lists what holds the typed words, or everything after none. The address takes them up with the next filter. */
+  search(words: string | null): void {
+    if (words === this.getKeywords()) return;
+    this.filters.set('keywords', words);
+    this.applyFilters();
+  }
+
   clearFilters(): void {
     this.filters.clearFiltersValue();
     this.applyFilters();
+  }
+
+  protected getKeywords(): string | null {
+    return (this.filters.getFilterByParameterName('keywords')?.getValue() as string | undefined) ?? null;
   }
 }

@@ -67,7 +67,7 @@ export class LocationsService extends BaseService<Location> {
   }
 
   setupFilters(filterService: FilterService): void {
-    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter(), onlyDeletedFilter()]);
   }
 
   openLocationsForm(locationId: string | null = null): Promise<void> {

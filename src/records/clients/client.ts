@@ -152,7 +152,7 @@ export class ClientsService extends BaseService<Client> {
       [
         new KeywordsFilter(),
         new ClientGroupsFilter(),
-        threeWayFilter('Active'),
+        threeWayFilter(),
         // Blocked means that online bookings are not accepted.
         new RadioSlideFilter()
           .setLabel('Blocked')

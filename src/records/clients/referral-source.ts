@@ -27,7 +27,7 @@ export class ReferralSourcesService extends BaseService<ReferralSource> {
   }
 
   setupFilters(filterService: FilterService): void {
-    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter(), onlyDeletedFilter()]);
   }
 
   openForm(referralSourceId: string | null = null): Promise<void> {

@@ -44,7 +44,7 @@ export class CashRegistersService extends BaseService<CashRegister> {
   setupFilters(filterService: FilterService): void {
     filterService.init([
       new CurrentBusinessFilter(this.session),
-      threeWayFilter('Active'),
+      threeWayFilter(),
       new LocationFilter(),
       onlyDeletedFilter(),
     ]);

@@ -53,7 +53,7 @@ export class DiscountsService extends BaseService<Discount> {
   }
 
   setupFilters(filterService: FilterService): void {
-    filterService.init([threeWayFilter('Active'), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
+    filterService.init([threeWayFilter(), onlyDeletedFilter(), new CurrentBusinessFilter(this.session)]);
   }
 
   /** "10.00%" or "5.00 EUR" */

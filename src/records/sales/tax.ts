@@ -32,7 +32,7 @@ export class TaxesService extends BaseService<Tax> {
   }
 
   setupFilters(filterService: FilterService): void {
-    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter('Active'), onlyDeletedFilter()]);
+    filterService.init([new CurrentBusinessFilter(this.session), threeWayFilter(), onlyDeletedFilter()]);
   }
 
   openForm(taxId: string | null = null): Promise<void> {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { LocationFilter } from '../../kit/filters/record.filters';
 import { BaseResource } from '../../json-api/base-resource';
@@ -53,5 +54,10 @@ export class ResourcesService extends BaseService<Resource> {
       inputs: { resourceId },
       options: centred(),
     });
+  }
+
+  protected override newestLike({ relationships }: Resource): Observable<{ data: readonly Resource[] }> {
+    const remotefilter = { business_id: this.session().business()?.id, location_id: relationships.location.data?.id };
+    return this.all({ remotefilter, include: ['location'], page: { number: 1, size: 1000 } });
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { KeywordsFilter } from '../../kit/filters/keywords.filter';
 import { BaseResource } from '../../json-api/base-resource';
@@ -66,6 +66,11 @@ export class ServiceCategoriesService extends BaseService<ServiceCategory> {
       onlyDeletedFilter(),
       new CurrentBusinessFilter(this.session),
     ]);
+  }
+
+  protected override newestLike({ attributes }: ServiceCategory): Observable<{ data: readonly ServiceCategory[] }> {
+    const filters = { keywords: attributes.name, business_id: this.session().business()?.id };
+    return this.all({ remotefilter: filters, include: ['services'] });
   }
 
   openCategoryForm(

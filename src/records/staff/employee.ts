@@ -130,7 +130,7 @@ export class EmployeesService extends BaseService<Employee> {
     filterService.init(
       [
         new KeywordsFilter(),
-        threeWayFilter('Active'),
+        threeWayFilter(),
         threeWayFilter('Visible on calendar', 'in_appointments', 'Visible', 'Invisible'),
         threeWayFilter('Online booking', 'online_booking'),
         onlyDeletedFilter(),

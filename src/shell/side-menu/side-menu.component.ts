@@ -12,7 +12,7 @@ import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
-import { narrowWindow } from '../narrow-window';
+import { narrowWindow } from '../../core/platform/narrow-window';
 import { routerUrl } from '../router-url';
 import { CurrentSession } from '../../core/session/current-session';
 import { SessionService } from '../../session/session.service';

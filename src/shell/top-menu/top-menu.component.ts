@@ -23,7 +23,7 @@ import { InAppBrowserService } from '../../core/platform/in-app-browser.service'
 import { SessionService } from '../../session/session.service';
 import { ZopimService } from '../../core/tracking/zopim.service';
 import { keepCounts } from '../keep-counts';
-import { narrowWindow } from '../narrow-window';
+import { narrowWindow } from '../../core/platform/narrow-window';
 import { QuickCreateService } from '../quick-create.service';
 import { MenuButtonDirective } from './menu-button.directive';
 

@@ -168,13 +168,17 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
     for (const select of [...this.statusSelects(), ...this.sourceSelects()]) select.reset();
   }
 
-  /** Who stays keeps status and source. Who was taken out and picked again takes part anew. */
+  /**
+   * Who stays keeps status and source. Who was taken out and picked again takes part anew, except where that is stored: a
+   * sale and a note may hang on it.
+   */
   private takeOver(picked: readonly Client[]): void {
     const present = this.appointmentClients();
     const clients = new BaseCollection<AppointmentClient>();
-    clients.data = picked.map(
-      (client) => present.find(({ relationships }) => relationships.client.data === client) ?? this.toNew(client),
-    );
+    clients.data = picked.map((client) => {
+      const known = present.find(({ relationships }) => relationships.client.data?.id === client.id);
+      return known && (known.id || known.relationships.client.data === client) ? known : this.toNew(client);
+    });
     this.write(clients.data);
     if (this.clientChange.observed) this.clientChange.emit(clients);
   }

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, filter, lastValueFrom, skip, startWith } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
+import { ToastService } from '../../../core/toast/toast.service';
 import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
 import { followed } from '../../../kit/forms/followed';
 import { AppointmentsService, type Appointment, type AppointmentType } from '../../../records/appointments/appointment';
@@ -14,6 +15,7 @@ import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
+import { BookingColleagues } from './booking-colleagues.service';
 import { BookingPlace } from './booking-place.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
@@ -26,7 +28,7 @@ import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
   templateUrl: './appointment-form.component.html',
   styleUrl: './appointment-form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [AppointmentSaver, BookingPlace, BusinessWallet, PricePreview],
+  providers: [AppointmentSaver, BookingColleagues, BookingPlace, BusinessWallet, PricePreview],
 })
 export class AppointmentFormComponent extends RecordForm<Appointment> implements OnInit {
   /** Empty for a new appointment. */
@@ -60,7 +62,9 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly business = inject(CurrentSession).business;
   private readonly place = inject(BookingPlace);
   private readonly wallet = inject(BusinessWallet);
+  private readonly toasts = inject(ToastService);
   private readonly saver = inject(AppointmentSaver);
+  private readonly colleagues = inject(BookingColleagues);
   /** The one that a new appointment is made after. */
   private original?: Appointment;
   private readonly destroyRef = inject(DestroyRef);
@@ -101,6 +105,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     if (this.prices.total() === null) this.calculate();
     await this.prices.settled;
     if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
+    const stored = this.stored();
+    if (stored) await this.colleagues.joinClients(stored, this.form.controls.clients);
   }
 
   protected override createRecord(): Appointment {
@@ -117,7 +123,12 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
   }
 
-  protected override finish(outcome: FormOutcome): void {
+  /** The view beneath shows whether the appointment is deleted, and restores it. Not every opener has one. */
+  protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
+    const saved = answer?.data as ResourceObject | undefined;
+    if (saved?.attributes?.['deleted_at'] && !this.isDeleted()) {
+      this.toasts.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
+    }
     if (outcome === 'deleted') this.saver.announce();
     this.save();
   }

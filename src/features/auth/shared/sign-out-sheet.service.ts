@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
@@ -10,6 +10,7 @@ import { AuthenticationService } from '../authentication.service';
 export class SignOutSheet {
   private readonly logger = new Logger('SignOutSheet');
   private readonly router = inject(Router);
+  private readonly document = inject(DOCUMENT);
   private readonly authentication = inject(AuthenticationService);
   private readonly confirmation = inject(ConfirmationService);
 
@@ -29,6 +30,12 @@ export class SignOutSheet {
 
   async leave(device: 'current' | 'all'): Promise<void> {
     await firstValueFrom(this.authentication.logout(true, device));
-    await this.router.navigate(['/auth/login'], { replaceUrl: true });
+    try {
+      await this.router.navigate(['/auth/login'], { replaceUrl: true });
+    } catch (err) {
+      this.logger.error('err', err);
+      // Without a connection the sign-in page may not come. What the user has left must not stay in sight.
+      this.document.defaultView?.location.replace('/auth/login');
+    }
   }
 }

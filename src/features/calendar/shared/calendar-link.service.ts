@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import type { Appointment } from '../../../records/appointments/appointment';
+import { SessionService } from '../../../session/session.service';
 
 /** What the address of the calendar says. Each part may be missing. */
 export interface CalendarStateParams {
@@ -15,6 +17,14 @@ export interface CalendarStateParams {
 @Injectable({ providedIn: 'root' })
 export class CalendarLinkService {
   private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
+
+  /** The calendar shows one location at a time. The appointment has to bring its `business` and its `location`. */
+  async goToPlaceOf({ relationships }: Appointment): Promise<void> {
+    const business = relationships.business.data;
+    if (business && business.id !== this.session.business(false)?.id) await this.session.selectBusiness(business);
+    if (relationships.location.data) await this.session.selectLocation(relationships.location.data);
+  }
 
   async open(state: CalendarStateParams): Promise<void> {
     // An open calendar notices only an address that changes, and it may have moved on from the one it shows.

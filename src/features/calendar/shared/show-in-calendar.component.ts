@@ -6,7 +6,6 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { ColorEnum } from '../../../styles/style.enums';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
-import { SessionService } from '../../../session/session.service';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
@@ -31,7 +30,6 @@ export class ShowInCalendarComponent implements OnInit {
 
   private readonly logger = new Logger('ShowInCalendarComponent');
   private readonly appointments = inject(AppointmentsService);
-  private readonly session = inject(SessionService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly dialogs = inject(DialogStack);
   private readonly dates = inject(DateTimeService);
@@ -53,7 +51,7 @@ export class ShowInCalendarComponent implements OnInit {
       if (!(await this.isWanted(appointment))) return;
       // The screen with this button ends here, the steps go on.
       this.dialogs.dismissAll();
-      await this.goToPlaceOf(appointment);
+      await this.links.goToPlaceOf(appointment);
       await this.links.open(this.stateOf(appointment));
     } catch (err) {
       this.logger.error('err', err);
@@ -86,12 +84,6 @@ export class ShowInCalendarComponent implements OnInit {
         () => true,
         () => false,
       );
-  }
-
-  private async goToPlaceOf({ relationships }: Appointment): Promise<void> {
-    const business = relationships.business.data;
-    if (business && business.id !== this.session.business(false)?.id) await this.session.selectBusiness(business);
-    if (relationships.location.data) await this.session.selectLocation(relationships.location.data);
   }
 
   private stateOf({ id, relationships }: Appointment): CalendarStateParams {

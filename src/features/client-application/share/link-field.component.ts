@@ -8,9 +8,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { InAppBrowserService } from '../../../core/platform/in-app-browser.service';
-import { ToastService } from '../../../core/toast/toast.service';
+import { TextCopier } from '../../../core/platform/text-copier';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
-import { copyText } from './copy-text';
 
 /** A text to hand on, with the button that copies it; a link can be looked at too. */
 @Component({
@@ -59,15 +58,16 @@ export class LinkFieldComponent {
   protected readonly icons = IconsEnum;
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private readonly browser = inject(InAppBrowserService);
-  private readonly toasts = inject(ToastService);
+  private readonly copier = inject(TextCopier);
 
   protected open(): void {
     this.browser.open(this.text() ?? '');
   }
 
-  /** Where nothing may be copied the text stays chosen, for the user's own keys. */
+  /** Where nothing may be copied the text is chosen, for the user's own keys. */
   protected async copyInputValue(): Promise<void> {
     if (!this.text()) return;
-    if (await copyText(this.field().nativeElement)) this.toasts.info(this.opens() ? 'Link copied' : 'Code copied');
+    const isCopied = await this.copier.copy(this.text(), this.opens() ? 'Link copied' : 'Code copied');
+    if (!isCopied) this.field().nativeElement.focus();
   }
 }

@@ -74,12 +74,6 @@ export class MobileClientsListComponent extends ClientsList {
     this.reload();
   }
 
-  protected search(text: string | null): void {
-    if (text === (this.filters.getFilterByParameterName('keywords')?.getValue() ?? null)) return;
-    this.filters.set('keywords', text);
-    this.reload();
-  }
-
   protected async importContacts(): Promise<void> {
     let contacts;
     try {
@@ -109,9 +103,9 @@ export class MobileClientsListComponent extends ClientsList {
   }
 
   private showKeywords(): void {
-    const keywords = this.filters.getFilterByParameterName('keywords')?.getValue() as string | null;
+    const keywords = this.getKeywords() ?? '';
     const { search } = this.searchBox().formGroup.controls;
-    if (search.value !== (keywords ?? '')) search.setValue(keywords ?? '');
+    if (search.value !== keywords) search.setValue(keywords);
   }
 
   private option(title: string, action: () => void): ActionSheetRow {

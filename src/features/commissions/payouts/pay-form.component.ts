@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { CommissionPaymentsService, type CommissionPayment } from '../../../records/commissions/commission-payment';
@@ -19,6 +19,7 @@ export class PayFormComponent extends SpendingForm<CommissionPayment> implements
 
   override readonly thing = 'payout';
   protected override readonly title = signal('Pay off commission');
+  protected override readonly receiver = computed(() => this.employee()?.names());
   protected override readonly logger = new Logger('app-pay-form');
   protected override readonly records = inject(CommissionPaymentsService);
   protected override readonly include = ['payment'];

@@ -26,7 +26,7 @@ const wanted: ListQuery = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopEmployeeListComponent extends EmployeesList {
-  protected readonly table = new DesktopList<Employee>(wanted, (query) => this.employees.all(query));
+  readonly table = new DesktopList<Employee>(wanted, (query) => this.employees.all(query));
   private readonly router = inject(Router);
 
   constructor() {
@@ -43,8 +43,11 @@ export class DesktopEmployeeListComponent extends EmployeesList {
     this.table.load(this.filters.getQuery(this.table.query()));
   }
 
-  protected add(): void {
-    void this.employees.openForm();
+  /** An employee’s page, or the form of a new one. */
+  open(id?: string): void {
+    const employee = id && this.table.list().find(id);
+    if (employee) this.openEmployeeView(employee);
+    else void this.employees.openForm();
   }
 
   protected openWorkingTime({ id }: Employee): void {

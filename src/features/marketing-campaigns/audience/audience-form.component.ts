@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  model,
+  type OnInit,
+} from '@angular/core';
 import { debounceTime, takeUntil } from 'rxjs';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
@@ -30,6 +39,8 @@ export class AudienceFormComponent extends BaseModal implements OnInit {
   protected readonly followed = followed;
   private readonly fields = inject(AudienceFields);
   private readonly dialog = inject(OpenDialog);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   ngOnInit(): void {
     this.form = rulesForm(this.query());
@@ -42,21 +53,26 @@ export class AudienceFormComponent extends BaseModal implements OnInit {
 
   protected addFilter(): void {
     this.form.controls.filters.push(getNewFilter());
+    this.focusRow(this.countRows() - 1);
   }
 
   protected removeFilter(index: number): void {
+    const place = this.countRows(index);
     this.form.controls.filters.removeAt(index);
+    this.focusRow(place);
   }
 
-  protected addRow({ controls }: GroupForm): void {
-    controls.filters.push(getNewRow());
+  protected addRow(group: GroupForm): void {
+    group.controls.filters.push(getNewRow());
+    this.focusRow(this.countRows(this.indexOf(group) + 1) - 1);
   }
 
   /** A group goes with its last row. */
   protected removeRow(group: GroupForm, index: number): void {
     const { filters } = group.controls;
-    if (filters.length > 1) filters.removeAt(index);
-    else this.removeFilter(this.form.controls.filters.controls.indexOf(group));
+    if (filters.length === 1) return this.removeFilter(this.indexOf(group));
+    filters.removeAt(index);
+    this.focusRow(this.countRows(this.indexOf(group)) + index);
   }
 
   protected submit(): void {
@@ -65,5 +81,24 @@ export class AudienceFormComponent extends BaseModal implements OnInit {
 
   private getAudience(): void {
     this.reach.load(getCleanQuery(this.form.getRawValue()), this.channel().id);
+  }
+
+  private indexOf(group: GroupForm): number {
+    return this.form.controls.filters.controls.indexOf(group);
+  }
+
+  /** In the groups before this one, or in all. */
+  private countRows(before?: number): number {
+    const groups = this.form.controls.filters.controls.slice(0, before);
+    return groups.reduce((sum, { controls }) => sum + controls.filters.length, 0);
+  }
+
+  /** The pressed button may be gone: whoever goes by keys goes on in this row, or in the last one. */
+  private focusRow(place: number): void {
+    const focus = () => {
+      const rows = [...this.element.querySelectorAll<HTMLElement>('app-audience-row .field select')];
+      (rows[place] ?? rows.at(-1) ?? this.element.querySelector<HTMLElement>('.add'))?.focus();
+    };
+    afterNextRender(focus, { injector: this.injector });
   }
 }

@@ -35,8 +35,10 @@ export class FormComponent extends RecordForm<MarketingCampaign> implements OnIn
   ngOnInit(): void {
     this.form.setControl('template', templateForm(this.channel().attributes.name));
     const id = this.marketingCampaign()?.id;
-    if (id) this.loadDataFromServer(id);
-    else this.getAudience();
+    if (id) return this.loadDataFromServer(id);
+    // The picker by itself would begin with the day in Greenwich, which may be over here.
+    this.form.controls.date.setValue(this.today);
+    this.getAudience();
   }
 
   protected async openPreviewForm(): Promise<void> {

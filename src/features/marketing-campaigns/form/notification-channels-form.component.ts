@@ -24,11 +24,10 @@ import { LayoutEnum } from '../../../styles/style.enums';
         </vn-message>
         <vn-mobile-table>
           @for (channel of notificationChannels(); track channel.id) {
-            @let isActive = this.isActive(channel);
             <vn-mobile-table-row
-              [clickable]="isActive"
-              [disabled]="!isActive"
-              (click)="isActive && openMarketingCampaignForm(channel)"
+              [clickable]="isActive(channel)"
+              [disabled]="!isActive(channel)"
+              (click)="isActive(channel) && openMarketingCampaignForm(channel)"
             >
               <vn-mobile-table-column [icon]="iconOf(channel)" />
               <vn-mobile-table-column
@@ -36,7 +35,7 @@ import { LayoutEnum } from '../../../styles/style.enums';
                 titleStyle="bold"
                 subtitleType="danger"
                 [title]="channel.attributes.name | translate"
-                [subtitle]="isActive ? null : ('Not active' | translate)"
+                [subtitle]="isActive(channel) ? null : ('Not active' | translate)"
               />
               <vn-mobile-table-column iconColorType="secondary" [icon]="iconsEnum.open" />
             </vn-mobile-table-row>

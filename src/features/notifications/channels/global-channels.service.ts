@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { last, switchMap, tap, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import type { JsonApiDocument } from '../../../json-api/document';
 import { toMany, type ToMany } from '../../../json-api/relationships';
@@ -24,25 +24,30 @@ export class GlobalChannels {
     return this.waiting.get(business.id) ?? business.relationships.notificationChannels;
   }
 
-  /** `data` are all that are on from now on. */
+  /** `data` are all that the user wants to be on. Those that he did not touch stay as others have set them meanwhile. */
   save(business: Business, data: NotificationChannel[]): Observable<JsonApiDocument> {
-    const channels = Object.assign(toMany<NotificationChannel>(), { data, built: true });
+    const shown = this.of(business);
+    const wanted = listOf(data);
+    const isTouched = ({ id }: NotificationChannel) => !!shown.find(id) !== !!wanted.find(id);
     // Other changes of the business must not put off what follows the last of these.
     const place = { type: 'global-channels', id: business.id };
-    this.waiting.set(business.id, channels);
-    const outcome = this.queue.add(place, () => {
-      const part = this.businesses.partOf(business.id);
-      part.relationships.notificationChannels = channels;
-      return part.save();
-    });
+    this.waiting.set(business.id, wanted);
+    const outcome = this.queue.add(place, () =>
+      this.businesses.get(business.id, { include: ['notificationChannels'] }).pipe(
+        last(),
+        switchMap(({ relationships }) => {
+          const others = relationships.notificationChannels.data.filter((channel) => !isTouched(channel));
+          const channels = listOf([...others, ...data.filter(isTouched)]);
+          const part = this.businesses.partOf(business.id);
+          part.relationships.notificationChannels = channels;
+          return part.save().pipe(tap(() => (business.relationships.notificationChannels = channels)));
+        }),
+      ),
+    );
     const end = () => {
       if (!this.queue.isBusy(place)) this.finish(business);
     };
-    const next = () => {
-      business.relationships.notificationChannels = channels;
-      this.isSaved = true;
-    };
-    outcome.subscribe({ next, complete: end, error: end });
+    outcome.subscribe({ next: () => (this.isSaved = true), complete: end, error: end });
     return outcome;
   }
 
@@ -54,4 +59,8 @@ export class GlobalChannels {
     if (!isSaved || this.session.business(false)?.id !== business.id) return;
     this.session.selectBusiness(business).catch((err: unknown) => this.logger.error('err', err));
   }
+}
+
+function listOf(data: NotificationChannel[]): ToMany<NotificationChannel> {
+  return Object.assign(toMany<NotificationChannel>(), { data, built: true });
 }

@@ -1,11 +1,14 @@
 import { inject } from '@angular/core';
 import { Router, type Params } from '@angular/router';
+import { lastValueFrom } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import { clockTime, dayOf, timeOf } from '../../../core/time/plain-time';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { escapeMarkup } from '../../../kit/dialogs/confirmation/escape-markup';
+import { AppointmentsService } from '../../../records/appointments/appointment';
 import { AppointmentStatusesService } from '../../../records/appointments/appointment-status';
 import { ClientsService } from '../../../records/clients/client';
 import { TicketsService } from '../../../records/support/ticket';
@@ -145,12 +148,7 @@ export const notificationKinds: Record<string, NotificationKind> = {
       }),
     icon: IconsEnum.CloseCircle,
     color: () => ColorEnum.warning,
-    open: ({ datetime, id, employees }) =>
-      inject(CalendarLinkService).open({
-        date: dayOf(datetime) || null,
-        appointmentId: String(id),
-        employees: String(employees ?? '') || null,
-      }),
+    open: openCalendar,
   },
 };
 
@@ -181,6 +179,23 @@ function showClock(value: unknown): string {
     .utcTime(clockTime(day, timeOf(value)))
     .locale(dates.locale())
     .format(DateFormats.date_time);
+}
+
+/** Where the appointment was booked, which the notification does not say. */
+async function openCalendar({ datetime, id, employees }: Data): Promise<void> {
+  const links = inject(CalendarLinkService);
+  const appointment = inject(AppointmentsService).get(String(id), { include: ['location', 'business'] });
+  try {
+    await links.goToPlaceOf(await lastValueFrom(appointment));
+  } catch (err) {
+    // Its day is worth a look all the same.
+    new Logger('NotificationKinds').error('err', err);
+  }
+  await links.open({
+    date: dayOf(datetime) || null,
+    appointmentId: String(id),
+    employees: String(employees ?? '') || null,
+  });
 }
 
 function openPage(path: string, queryParams: Params = {}): Promise<boolean> {

@@ -11,7 +11,7 @@ import { MessageStorageKeysEnum } from '../../../kit/basics/message/message-stor
     <vn-mobile-content [background]="true">
       <div class="page">
         <vn-message type="info" [icon]="icons.help" [removeStorageKey]="messageKey">
-          {{ 'Stopping one of the channels will result in all notifications being stopped through it.' | translate }}
+          {{ 'channel_stop_warning' | translate }}
           <b>{{ 'Select the desired channels and activate them.' | translate }}</b>
         </vn-message>
         <app-channel-boxes [pause]="1000" />

@@ -30,7 +30,7 @@ import { PaymentCategoriesService } from '../../../records/sales/payment-categor
       </vn-table-column>
       <vn-table-column [title]="'Active' | translate">
         <ng-template vn-table-cell let-category>
-          <vn-active-indicator [active]="category.attributes.active" />
+          <vn-active-indicator trueText="active_state" [active]="category.attributes.active" />
         </ng-template>
       </vn-table-column>
     </vn-desktop-settings>

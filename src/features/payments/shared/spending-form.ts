@@ -1,4 +1,4 @@
-import { computed, Directive, inject, type Signal } from '@angular/core';
+import { computed, Directive, inject, signal, type Signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { fromCents, toCents, type Amount } from '../../../core/money/money';
 import { DateTimeService } from '../../../core/time/date-time.service';
@@ -21,6 +21,8 @@ const required = Validators.required.bind(Validators);
 export abstract class SpendingForm<Model extends BaseResource> extends RecordForm<Model> {
   /** A translation key. */
   protected abstract readonly title: Signal<string>;
+  /** The name of whom the money is for, where that is settled. */
+  protected readonly receiver: Signal<string | undefined> = signal(undefined);
 
   private readonly dates = inject(DateTimeService);
   private readonly session = inject(SessionService);

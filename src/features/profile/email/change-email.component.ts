@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, Injector } from '@angular/c
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { ToastService } from '../../../core/toast/toast.service';
 import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import { UsersService } from '../../../records/users/user';
 import { AccountForm } from '../account-form';
@@ -25,13 +24,13 @@ export class ChangeEmailComponent extends AccountForm {
     new_email: new FormControl('', { nonNullable: true, validators: [required, Validators.email.bind(Validators)] }),
   });
   private readonly users = inject(UsersService);
-  private readonly toasts = inject(ToastService);
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
 
   protected override async send(): Promise<void> {
     await this.mailCode();
-    this.dialogs.openDialog(VerificationComponent, { mailCode: () => this.mailCode() }, sliding, this.injector).then(
+    const inputs = { mailCode: () => this.mailCode(), newEmail: this.form.getRawValue().new_email };
+    this.dialogs.openDialog(VerificationComponent, inputs, sliding, this.injector).then(
       () => this.save(),
       () => undefined,
     );

@@ -12,7 +12,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { lastValueFrom, map, Subscription, take, timer } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { ToastService } from '../../../core/toast/toast.service';
 import { UsersService } from '../../../records/users/user';
 import { AccountForm } from '../account-form';
 
@@ -33,6 +32,7 @@ const pause = 60;
 export class VerificationComponent extends AccountForm {
   /** Has the code mailed again. */
   readonly mailCode = model.required<() => Promise<void>>();
+  readonly newEmail = model.required<string>();
 
   protected override readonly logger = new Logger('app-verification');
   protected override readonly form = new FormGroup({
@@ -46,7 +46,6 @@ export class VerificationComponent extends AccountForm {
   protected readonly countdown = signal(0);
 
   private readonly users = inject(UsersService);
-  private readonly toasts = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
   private ticking = Subscription.EMPTY;
@@ -88,9 +87,15 @@ export class VerificationComponent extends AccountForm {
   }
 
   protected override async send(): Promise<void> {
-    await lastValueFrom(this.users.changeEmail(Object.values(this.form.getRawValue()).join('')));
+    const code = Object.values(this.form.getRawValue()).join('');
+    await this.sendOnce(this.users.changeEmail(code), () => this.isChanged());
     this.toasts.success('Email changed successfully.');
     this.save();
+  }
+
+  private async isChanged(): Promise<boolean> {
+    const { attributes } = await lastValueFrom(this.users.get('me', { ttl: 0 }));
+    return attributes.email.toLowerCase() === this.newEmail().toLowerCase();
   }
 
   /** From the first box on, wherever the caret stood. */

@@ -1,8 +1,7 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { ToastService } from '../../../core/toast/toast.service';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { ProfileActionEnum, UsersService } from '../../../records/users/user';
 import { SignOutSheet } from '../../auth/shared/sign-out-sheet.service';
@@ -37,14 +36,16 @@ export class PasswordConfirmComponent extends AccountForm {
     password: new FormControl('', { nonNullable: true, validators: Validators.required.bind(Validators) }),
   });
   private readonly users = inject(UsersService);
-  private readonly toasts = inject(ToastService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly signOut = inject(SignOutSheet);
 
   protected override async send(): Promise<void> {
     const { title, label, success } = texts[this.profileAction()];
     await this.confirmation.setTitle(title).setLabel(label).open();
-    const answer = await lastValueFrom(this.users.leave(this.profileAction(), this.form.getRawValue().password));
+    const request = this.users.leave(this.profileAction(), this.form.getRawValue().password);
+    // The account has taken the sign-in with it.
+    const isGone = (err: unknown) => Promise.resolve(err instanceof HttpErrorResponse && err.status === 401);
+    const answer = await this.sendOnce(request, isGone);
     if (answer !== null) return;
     this.toasts.success(success);
     await this.signOut.leave('all');

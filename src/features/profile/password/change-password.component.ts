@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { ToastService } from '../../../core/toast/toast.service';
 import { UsersService } from '../../../records/users/user';
 import { AccountForm } from '../account-form';
 
@@ -24,10 +23,12 @@ export class ChangePasswordComponent extends AccountForm {
     new_password_confirmation: new FormControl('', { nonNullable: true, validators: required }),
   });
   private readonly users = inject(UsersService);
-  private readonly toasts = inject(ToastService);
 
   protected override async send(): Promise<void> {
-    await lastValueFrom(this.users.changePassword(this.form.getRawValue()));
+    const passwords = this.form.getRawValue();
+    // Only whoever has the new one already can change it from there.
+    const again = this.users.changePassword({ ...passwords, old_password: passwords.new_password });
+    await this.sendOnce(this.users.changePassword(passwords), () => lastValueFrom(again).then(() => true));
     this.toasts.success('Password changed successful.');
     this.save();
   }

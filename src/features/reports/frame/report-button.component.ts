@@ -13,7 +13,16 @@ import { LayoutEnum } from '../../../styles/style.enums';
     @if (isMobile) {
       <vn-mobile-header-button right [icon]="icon()" [ariaLabel]="label()" />
     } @else {
-      <vn-form-button shape="square" outline="white" [icon]="icon()" [ariaLabel]="label()" [ngbTooltip]="label()" />
+      <!-- An open tooltip would go on with what the button did before. -->
+      <vn-form-button
+        #tooltip="ngbTooltip"
+        shape="square"
+        outline="white"
+        [icon]="icon()"
+        [ariaLabel]="label()"
+        [ngbTooltip]="label()"
+        (click)="tooltip.close()"
+      />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

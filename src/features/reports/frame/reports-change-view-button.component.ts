@@ -9,11 +9,13 @@ import { ReportsService } from './reports.service';
   selector: 'vn-reports-change-view-button',
   imports: [ReportButtonComponent, TranslatePipe],
   template: `
-    @if (reports.isTableView()) {
-      <app-report-button [icon]="icons.chart" [label]="'Switch to chart view' | translate" (click)="switchView()" />
-    } @else {
-      <app-report-button [icon]="icons.table" [label]="'Switch to table view' | translate" (click)="switchView()" />
-    }
+    <!-- One button for both, so that it keeps the focus. -->
+    @let isTable = reports.isTableView();
+    <app-report-button
+      [icon]="isTable ? icons.chart : icons.table"
+      [label]="(isTable ? 'Switch to chart view' : 'Switch to table view') | translate"
+      (click)="switchView()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -92,7 +92,13 @@ const notifications = [
 
 const commissions = [
   report('commissions-last', 'Last commissions', 'Last', IconsEnum.staff, '/reports/commissions/list'),
-  report('commission-paid', 'Paid commissions', 'Paid', IconsEnum.payments, '/reports/commissions/paid'),
+  report(
+    'commission-paid',
+    'Paid commissions',
+    'Paid commission menu',
+    IconsEnum.payments,
+    '/reports/commissions/paid',
+  ),
   report(
     'commissions-by-employees',
     'Commissions by employees',

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { IsActiveMatchOptions } from '@angular/router';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
+import { narrowWindow } from '../../../core/platform/narrow-window';
 import { StorageService } from '../../../core/storage/storage.service';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { NavigationItem } from '../../../kit/page/navigation-item';
@@ -35,7 +36,11 @@ export class ReportsWrapperComponent {
     fragment: 'ignored',
     matrixParams: 'ignored',
   };
-  protected readonly menuFolded = signal(false);
+  private readonly isNarrow = narrowWindow(700);
+  /** In a narrow window the menu lies over the report until one is chosen. */
+  private readonly liesOver = signal(false);
+  private readonly foldFlag = signal(false);
+  protected readonly menuFolded = computed(() => (this.isNarrow() ? !this.liesOver() : this.foldFlag()));
   private readonly closed = signal<readonly NavigationItem[]>([]);
 
   constructor() {
@@ -53,14 +58,19 @@ export class ReportsWrapperComponent {
   }
 
   protected async categoryMenuToggle(): Promise<void> {
-    this.menuFolded.update((isFolded) => !isFolded);
+    if (this.isNarrow()) return this.liesOver.update((isOpen) => !isOpen);
+    this.foldFlag.update((isFolded) => !isFolded);
     this.announceWidth();
-    await this.storage.set(foldKey, this.menuFolded(), namespace);
+    await this.storage.set(foldKey, this.foldFlag(), namespace);
+  }
+
+  protected uncover(): void {
+    this.liesOver.set(false);
   }
 
   private async readFold(): Promise<void> {
     if (!(await this.storage.get(foldKey, false, namespace))) return;
-    this.menuFolded.set(true);
+    this.foldFlag.set(true);
     this.announceWidth();
   }
 

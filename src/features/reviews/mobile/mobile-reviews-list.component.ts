@@ -8,6 +8,12 @@ import { include, ReviewsList } from '../reviews-list';
   selector: 'app-list',
   standalone: false,
   templateUrl: './mobile-reviews-list.component.html',
+  // Its number stays away from the filters, which have one of their own.
+  styles: `
+    .shortcut {
+      margin-inline-end: var(--space-12);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileReviewsListComponent extends ReviewsList {

@@ -79,6 +79,11 @@ export class OpenSale {
     return this.calculateSale();
   }
 
+  /** What was taken here and is not saved yet belongs to the sale's own location. */
+  movePayments(location: Location | null): void {
+    for (const { id, relationships } of this.salePayments()) if (!id) relationships.location.data = location;
+  }
+
   /** Other payments and tips than those on the screen have other totals. */
   async takeMoney({ tips, payments }: Pick<SaleLists, 'tips' | 'payments'>): Promise<void> {
     const idsOf = (lists: SaleLists) => [...lists.tips, ...lists.payments].map(({ id }) => id).join();

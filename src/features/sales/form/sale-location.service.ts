@@ -17,7 +17,10 @@ export class SaleLocation {
       // The select sets the same location again when its list arrives.
       if (location?.id === current?.id) return;
       this.mayLeave().then(
-        () => (current = location),
+        () => {
+          current = location;
+          this.sale.movePayments(location);
+        },
         () => control.setValue(current, { emitEvent: false }),
       );
     });

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, model, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import type { Amount } from '../../../core/money/money';
 import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { FormService } from '../../../kit/forms/form.service';
+import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import { SalesTipsService, type SalesTip } from '../../../records/sales/sale-tip';
 import type { Employee } from '../../../records/staff/employee';
 
@@ -36,6 +37,7 @@ export class TipsFormComponent extends BaseModal implements OnInit {
 
   private readonly tips = inject(SalesTipsService);
   private readonly forms = inject(FormService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly business = inject(CurrentSession).business;
 
   ngOnInit(): void {
@@ -47,7 +49,7 @@ export class TipsFormComponent extends BaseModal implements OnInit {
 
   protected async submit(): Promise<void> {
     const isValid = await this.forms.isValid(this.form).catch(() => false);
-    if (!isValid) return;
+    if (!isValid) return showFirstFault(this.element);
     const tip = this.salesTip() ?? this.tips.new();
     const { value, tip_type, for: employee } = this.form.getRawValue();
     tip.fillAttributes({ value, tip_type });

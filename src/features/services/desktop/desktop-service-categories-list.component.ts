@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { DesktopSettings } from '../../../kit/lists/settings-page/settings-list';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
@@ -14,7 +13,6 @@ import { ServiceCategoriesService } from '../../../records/services/service-cate
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopServiceCategoriesListComponent {
-  protected readonly icons = IconsEnum;
   protected readonly questions = inject(ConfirmedChange);
   protected readonly service = inject(ServiceCategoriesService);
   protected readonly categories = new DesktopSettings(

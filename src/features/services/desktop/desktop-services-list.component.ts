@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { DesktopSettings } from '../../../kit/lists/settings-page/settings-list';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
 import type { ListQuery } from '../../../json-api/request';
@@ -29,7 +28,6 @@ const wanted: ListQuery = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopServicesListComponent {
-  protected readonly icons = IconsEnum;
   protected readonly service = inject(ServicesService);
   protected readonly services = new DesktopSettings(this.service, wanted, (id) => this.service.openForm(id));
 

@@ -12,7 +12,7 @@ import { injectSampleData } from '../sample-data';
     <vn-mobile-content>
       <div class="words">
         <h2>{{ 'Let’s get started!' | translate }}</h2>
-        <img src="assets/images/welcome.svg" width="720" height="208" alt="welcome" />
+        <img src="assets/images/welcome.svg" width="720" height="208" [alt]="'welcome' | translate" />
         <p>
           {{
             'Getting started with Varnel couldn’t be easier. Complete the few simple steps below to help you understand the application or Import sample data / Demo Content for testing !'

@@ -33,6 +33,12 @@ describe('the first opening hours of a business, in a dialog', () => {
     const server = startServices();
     startSession();
     vi.spyOn(TestBed.inject(SessionService), 'hasPermission').mockReturnValue(true);
+    const answerLocations = () =>
+      vi.waitFor(() => {
+        const request = server.requests().find((waiting) => waiting.startsWith('GET v1/locations?'));
+        expect(request).toBeDefined();
+        server.next(request!).flush({ data: [{ type: 'locations', id: '3', attributes: { name: 'Lake Street' } }] });
+      });
     const open = async () => {
       const outcome = TestBed.inject(WorkingHoursService)
         .openFirstLocationHours()
@@ -40,11 +46,7 @@ describe('the first opening hours of a business, in a dialog', () => {
           () => 'saved',
           () => 'dismissed',
         );
-      await vi.waitFor(() => {
-        const request = server.requests().find((waiting) => waiting.startsWith('GET v1/locations?'));
-        expect(request).toBeDefined();
-        server.next(request!).flush({ data: [{ type: 'locations', id: '3', attributes: { name: 'Lake Street' } }] });
-      });
+      await answerLocations();
       await vi.waitFor(() => expect(document.querySelectorAll('app-worker-hours :checked')).toHaveLength(5));
       return { outcome };
     };
@@ -60,6 +62,8 @@ describe('the first opening hours of a business, in a dialog', () => {
 
     const second = await open();
     (await button('app-location-hours', 'Save')).click();
+    // Whether somebody else has set some meanwhile.
+    await answerLocations();
     const save = await vi.waitFor(() => server.next('POST v1/working-hours/batch/update'));
     expect(JSON.stringify(save.request.body).match(/08:00:00/g)).toHaveLength(5);
     save.flush({});

@@ -1,16 +1,16 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
-import type { Observable } from 'rxjs';
+import { map } from 'rxjs';
 import { Translator } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { Location } from '../../../records/business/location';
 import type { Employee } from '../../../records/staff/employee';
 import { SessionService } from '../../../session/session.service';
 import { ChoiceMenu } from '../../../kit/menus/choice-menu';
-import { ScheduleMonth, type ShiftPeriod, type Worked } from '../schedule';
+import { ScheduleMonth, type ShiftPeriod } from '../schedule';
 import { isEmpty, planOf, sortPeriods, type SchedulePlan } from '../schedule-plan';
-import { ScheduleEditor } from '../schedule-editor';
+import { ScheduleEditor, type ScheduleStore } from '../schedule-editor';
 import { shiftsOf } from '../shift-sources';
 import { WorkScheduleService } from '../work-schedule.service';
 import { MonthShiftsService } from './month-shifts.service';
@@ -106,8 +106,13 @@ export abstract class EmployeeHours extends ScheduleEditor<Employee> {
     if (!isEmpty(plan.schedule)) this.workingHoursChanges.set(true);
   }
 
-  protected override send(changed: Worked[]): Observable<unknown> {
-    return this.schedules.saveShifts(this.month(), this.location()!.id, changed);
+  protected override getStore(): ScheduleStore {
+    const [month, { id }] = [this.month(), this.location()!];
+    return {
+      read: () =>
+        this.shifts.load(month, id).pipe(map((employees) => employees.map((employee) => shiftsOf(employee, month)))),
+      save: (changed) => this.schedules.saveShifts(month, id, changed),
+    };
   }
 
   private async changeLocation(location: Location | null): Promise<void> {

@@ -1,5 +1,5 @@
 import { Directive, inject, model, signal } from '@angular/core';
-import { last, type Observable } from 'rxjs';
+import { last, map, type Observable } from 'rxjs';
 import { CurrentSession } from '../../../core/session/current-session';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateTimeService } from '../../../core/time/date-time.service';
@@ -7,7 +7,7 @@ import { LocationsService, type Location } from '../../../records/business/locat
 import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
 import type { Worked } from '../schedule';
 import { planOf, proposeWeek, sortPeriods } from '../schedule-plan';
-import { ScheduleEditor } from '../schedule-editor';
+import { ScheduleEditor, type ScheduleStore } from '../schedule-editor';
 import { daysOfWeek, hoursOf } from '../shift-sources';
 import { WorkScheduleService } from '../work-schedule.service';
 
@@ -33,14 +33,9 @@ export abstract class LocationHours extends ScheduleEditor<Location> {
   private readonly business = inject(CurrentSession).business;
 
   override load(): void {
-    const request = this.locations.all({
-      remotefilter: { business_id: this.business()?.id, active: 1 },
-      page: { number: 1, size: 1000 },
-      include: ['workingHours'],
-    });
-    this.follow(request.pipe(last()), ({ data }) => {
-      this.resources.set(data);
-      this.show(sortPeriods(planOf(data.map((location) => hoursOf(location, this.days())))));
+    this.follow(this.read(), (locations) => {
+      this.resources.set(locations);
+      this.show(sortPeriods(planOf(this.hoursOf(locations))));
       if (this.from() === 'welcome') this.propose();
     });
   }
@@ -52,8 +47,27 @@ export abstract class LocationHours extends ScheduleEditor<Location> {
     );
   }
 
-  protected override send(changed: Worked[]): Observable<unknown> {
-    return this.schedules.saveLocationHours(changed);
+  protected override getStore(): ScheduleStore {
+    return {
+      read: () => this.read().pipe(map((locations) => this.hoursOf(locations))),
+      save: (changed) => this.schedules.saveLocationHours(changed),
+    };
+  }
+
+  private read(): Observable<Location[]> {
+    const request = this.locations.all({
+      remotefilter: { business_id: this.business()?.id, active: 1 },
+      page: { number: 1, size: 1000 },
+      include: ['workingHours'],
+    });
+    return request.pipe(
+      last(),
+      map(({ data }) => data),
+    );
+  }
+
+  private hoursOf(locations: readonly Location[]): Worked[] {
+    return locations.map((location) => hoursOf(location, this.days()));
   }
 
   private propose(): void {

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
@@ -47,6 +47,7 @@ export class NewPeriodComponent {
     timeBeforeErrorValidator,
   );
   private readonly forms = inject(FormService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected add(): void {
     this.forms.isValid(this.form).then(
@@ -54,6 +55,8 @@ export class NewPeriodComponent {
         const { periodStart, periodEnd } = this.form.value;
         this.added.emit([periodStart!, periodEnd!]);
         this.form.setValue(noon);
+        // The button is off until other times are chosen.
+        if (this.desktop()) this.element.querySelector('select')!.focus();
       },
       () => undefined,
     );

@@ -26,6 +26,8 @@ import type { ShiftPeriod } from '../schedule';
   `,
   styleUrl: './period-cards.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Says what was added.
+  host: { 'aria-live': 'polite' },
 })
 export class PeriodCardsComponent {
   readonly periods = input.required<readonly ShiftPeriod[]>();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { AvatarComponent } from '../../../kit/basics/avatar/avatar.component';
@@ -7,6 +7,7 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { Location } from '../../../records/business/location';
 import { Employee } from '../../../records/staff/employee';
 import { periodKey, type Schedule, type ShiftPeriod } from '../schedule';
+import { cellsIn } from './cell-keys';
 import type { DayColumn } from './day-column';
 import { nearView } from './near-view';
 
@@ -25,6 +26,7 @@ export interface MarkedDays {
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     role: 'group',
+    '(focusin)': 'stay($event.target)',
     '[attr.aria-label]': 'name()',
     '[class.desktop]': 'desktop()',
     '[style.--periods]': 'periods().length',
@@ -55,6 +57,21 @@ export class WorkerHoursComponent {
       return { period, marks, isFull: this.days().every(({ day }) => marks[day]) };
     }),
   );
+
+  /** The only box that the tab key reaches: a month would be 31 stops for everybody. The arrow keys lead to the others. */
+  protected readonly stop = computed(() => {
+    const { line, place } = this.reached();
+    const [lines, places] = [this.periods().length, this.days().length + (this.periods().length > 1 ? 2 : 1)];
+    return { line: Math.min(line, lines - 1), place: Math.min(place, places - 1) };
+  });
+  private readonly reached = signal({ line: 0, place: 0 });
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected stay(target: EventTarget | null): void {
+    const lines = cellsIn(this.element).map((cells) => cells.indexOf(target as HTMLElement));
+    const line = lines.findIndex((place) => place >= 0);
+    if (line >= 0) this.reached.set({ line, place: lines[line]! });
+  }
 
   protected mark(period: ShiftPeriod, { day }: DayColumn, box: EventTarget | null): void {
     this.marked.emit({ period, days: [day], isWorked: (box as HTMLInputElement).checked });

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
   inject,
   input,
   model,
@@ -20,6 +21,7 @@ import type { Employee } from '../../../records/staff/employee';
 import { ChoiceMenu } from '../../../kit/menus/choice-menu';
 import { periodKey, type ShiftPeriod } from '../schedule';
 import { copyMarks, markDays, type SchedulePlan } from '../schedule-plan';
+import { findNextCell } from './cell-keys';
 import type { DayColumn } from './day-column';
 import { WorkerHoursComponent, type MarkedDays } from './worker-hours.component';
 
@@ -30,7 +32,7 @@ import { WorkerHoursComponent, type MarkedDays } from './worker-hours.component'
   templateUrl: './working-hours-table.component.html',
   styleUrl: './working-hours-table.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.desktop]': 'desktop()' },
+  host: { '[class.desktop]': 'desktop()', '(keydown)': 'move($event)' },
 })
 export class WorkingHoursTableComponent<Resource extends Employee | Location> {
   readonly plan = model.required<SchedulePlan>();
@@ -49,6 +51,7 @@ export class WorkingHoursTableComponent<Resource extends Employee | Location> {
   readonly clickedResource = output<{ resource: Resource; click: MouseEvent }>();
 
   protected readonly icons = IconsEnum;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dates = inject(DateTimeService);
   private readonly translator = inject(Translator);
   private readonly menu = inject(ChoiceMenu);
@@ -64,6 +67,13 @@ export class WorkingHoursTableComponent<Resource extends Employee | Location> {
       };
     }),
   );
+
+  protected move(event: KeyboardEvent): void {
+    const cell = findNextCell(event, this.element, !this.desktop());
+    if (!cell) return;
+    event.preventDefault();
+    cell.focus();
+  }
 
   protected mark({ id }: Resource, { period, days, isWorked }: MarkedDays): void {
     this.change(markDays(this.plan(), id, period, days, isWorked));

@@ -6,8 +6,8 @@ const path = '/assets/lottie/loading.json';
 const logger = new Logger('LoadingAnimation');
 let parts: ReturnType<typeof load> | undefined;
 
-/** Milliseconds that a plain ring turns first: short waits never fetch the player. */
-const patience = 300;
+/** Milliseconds that a plain ring turns first: on a slow line the player would hold up what is waited for. */
+const patience = 2500;
 
 /** Player and drawing come with the first longer wait and are kept for all later ones. */
 async function load() {

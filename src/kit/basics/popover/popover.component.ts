@@ -23,6 +23,8 @@ export class PopoverComponent {
   readonly styles = input('');
   /** A translated text after the icon. */
   readonly text = input<string | null>();
+  /** Names a trigger that shows only its icon: a translated text, "Learn more" unless given. */
+  readonly label = input<string>();
   readonly innerIcon = input<string | false>(false);
   /** Keeps the trigger's text on one line. */
   readonly textOverflow = input(false);

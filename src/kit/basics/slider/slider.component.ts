@@ -13,6 +13,7 @@ import {
   type ElementRef,
 } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
+import { TranslatePipe } from '../../../core/texts/translator';
 import { prefersReducedMotion } from '../../../core/platform/reduced-motion';
 
 /** Marks a template as one slide of `vn-slider`. */
@@ -29,7 +30,7 @@ const wheelPause = 500;
  */
 @Component({
   selector: 'vn-slider',
-  imports: [NgTemplateOutlet],
+  imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './slider.component.html',
   styleUrl: './slider.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

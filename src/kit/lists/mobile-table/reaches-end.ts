@@ -10,15 +10,19 @@ const nearEnd = 0.2;
 export function reachesEnd(list: HTMLElement, container: HTMLElement | null): Observable<unknown> {
   const isSeenTo = (share: number) => {
     const { height, bottom } = list.getBoundingClientRect();
-    const edge = container?.getBoundingClientRect().bottom ?? window.innerHeight;
+    // In a low window, and beside a phone's keyboard, something around the container scrolls in its place.
+    const edge = Math.min(container?.getBoundingClientRect().bottom ?? Infinity, window.innerHeight);
     return height > 0 && bottom - edge <= share * height;
   };
   // After a failure nothing moves at the end of the list, but the user still pulls at it.
   const gestures = ['scroll', 'wheel', 'touchmove'].map((name) =>
-    fromEvent(container ?? window, name, { passive: true }),
+    fromEvent(window, name, { passive: true, capture: true }),
   );
+  const isAround = ({ target }: Event) =>
+    target instanceof Node && (target.contains(list) || (container ?? list).contains(target));
   return merge(
     merge(...gestures).pipe(
+      filter(isAround),
       throttleTime(150, undefined, { leading: true, trailing: true }),
       filter(() => isSeenTo(nearEnd)),
     ),

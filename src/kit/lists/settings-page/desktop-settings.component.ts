@@ -9,7 +9,12 @@ import { TableCellDirective, TableColumnComponent } from '../table/table-column.
 import { VnTableComponent } from '../table/table.component';
 import type { DesktopSettings } from './settings-list';
 
-/** A page of settings on desktops: a table with the `vn-table-column`s inside, below the `vn-message` inside. */
+type ShownList = Pick<DesktopSettings<BaseResource>, 'table' | 'open' | 'applyFilters' | 'clearFilters'>;
+
+/**
+ * A page of settings on desktops: a table with the `vn-table-column`s inside, below the `vn-message` or the
+ * `vn-table-filters` inside.
+ */
 @Component({
   selector: 'vn-desktop-settings',
   imports: [
@@ -31,13 +36,18 @@ import type { DesktopSettings } from './settings-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopSettingsComponent {
-  readonly list = input.required<DesktopSettings<BaseResource>>();
+  readonly list = input.required<ShownList>();
   /** These are translation keys. */
   readonly addTitle = input.required<string>();
   readonly notAddedTitle = input.required<string>();
   readonly notFoundTitle = input.required<string>();
   /** Lets the rows be moved by their handles. */
   readonly sortable = input(false, { transform: booleanAttribute });
+
+  /** For rows with a menu of their own, which says what can be done. */
+  readonly withMenus = input(false, { transform: booleanAttribute });
+  readonly rowColorPath = input<string>();
+  readonly addIcon = input(IconsEnum.plus_outline);
 
   protected readonly icons = IconsEnum;
   protected readonly columns = contentChildren(TableColumnComponent);

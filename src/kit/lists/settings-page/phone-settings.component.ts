@@ -51,13 +51,14 @@ export class PhoneSettingsComponent {
   /** Says what a tap does. */
   readonly rowIcon = input<string>(IconsEnum.edit);
   /** Rows that stand out, such as the default. */
-  readonly isChosen = input<(record: never) => boolean>(() => false);
+  readonly isChosen = input<(record: never) => boolean>();
 
   protected readonly icons = IconsEnum;
   protected readonly columns = contentChild<TemplateRef<{ $implicit: unknown }>>(TemplateRef);
 
-  protected isMarked(record: BaseResource): boolean {
-    return this.isChosen()(record as never);
+  /** Nothing where no row can stand out, or screen readers would call them all "not pressed". */
+  protected isMarked(record: BaseResource): boolean | undefined {
+    return this.isChosen()?.(record as never);
   }
 
   protected nameOf({ attributes }: BaseResource): string {

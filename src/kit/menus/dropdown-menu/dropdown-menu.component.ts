@@ -42,6 +42,8 @@ export class DropdownMenuComponent {
   }
 
   protected press(event: KeyboardEvent): void {
+    // The focus goes on from the button that opened the menu.
+    if (event.key === 'Tab') return this.dismissed.emit();
     const next = findNextRow(event);
     if (next) next.focus();
     else if (event.key === 'Escape') this.dismissed.emit();

@@ -23,13 +23,6 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
   protected readonly formats = DateFormats;
   private readonly logs = inject(NotificationLogsService);
 
-  protected search(text: string | null): void {
-    if (text === (this.filters.getFilterByParameterName('keywords')?.getValue() ?? null)) return;
-    this.filters.set('keywords', text);
-    this.filters.updateRoute();
-    this.load();
-  }
-
   /** Always two decimals, in euro. */
   protected priceOf({ attributes }: NotificationLog): string {
     return `€${Number(attributes.price).toFixed(2)}`;

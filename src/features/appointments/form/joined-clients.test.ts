@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
+import { AppointmentStatusesService } from '../../../records/appointments/appointment-status';
+import { ClientsService } from '../../../records/clients/client';
+import { startServices } from '../../../testing/records';
+import { joinClients } from './joined-clients';
+
+/** "7 Ana 1": Ana takes part as record 7 with the status 1. A new record has no number: "Ana 1". */
+type Booked = string;
+
+describe('the clients of a booking that two people change', () => {
+  beforeEach(() => startServices());
+
+  const book = (booked: Booked) => {
+    const [status, person, id = ''] = booked.split(' ').reverse();
+    const client = Object.assign(TestBed.inject(AppointmentClientsService).new(), { id });
+    client.relationships.client.data = Object.assign(TestBed.inject(ClientsService).new(), { id: person });
+    client.relationships.status.data = Object.assign(TestBed.inject(AppointmentStatusesService).new(), { id: status });
+    return client;
+  };
+
+  it.each<[what: string, isGroup: boolean, mine: Booked[], now: Booked[], saved: Booked[]]>([
+    [
+      'keep who has been booked meanwhile',
+      true,
+      ['7 Ana 1'],
+      ['7 Ana 1', '8 Eva 1', '9 Ivo 1'],
+      ['7 Ana 1', '9 Ivo 1'],
+    ],
+    [
+      'keep a cancellation',
+      true,
+      ['7 Ana 1', '8 Eva 1', 'Ivo 1'],
+      ['7 Ana 9', '8 Eva 1'],
+      ['7 Ana 9', '8 Eva 1', 'Ivo 1'],
+    ],
+    [
+      'take the status that was chosen here',
+      true,
+      ['7 Ana 2', '8 Eva 1'],
+      ['7 Ana 1', '8 Eva 9'],
+      ['7 Ana 2', '8 Eva 9'],
+    ],
+    ['lose who was taken out elsewhere', true, ['7 Ana 2', '8 Eva 1'], ['8 Eva 1'], ['8 Eva 1']],
+    [
+      'hold nobody twice',
+      true,
+      ['7 Ana 1', '8 Eva 1', 'Ivo 1'],
+      ['7 Ana 1', '8 Eva 1', '9 Ivo 2'],
+      ['7 Ana 1', '8 Eva 1', '9 Ivo 2'],
+    ],
+    ['stay one where only one has a place', false, ['Ivo 1'], ['9 Pia 1'], ['Ivo 1']],
+  ])('%s', (_, isGroup, mine, now, saved) => {
+    const before = ['7 Ana 1', '8 Eva 1'].map(book);
+    const joined = joinClients({ before, mine: mine.map(book), now: now.map(book), isGroup });
+    const texts = joined.map(({ id, relationships: { client, status } }) =>
+      [id, client.data?.id, status.data?.id].filter(Boolean).join(' '),
+    );
+    expect(texts).toEqual(saved);
+  });
+});
