@@ -22,15 +22,27 @@ describe('for everybody', { concurrency: 4 }, () => {
   for (const layout of ['desktop', 'phone'] as const) {
     for (const screen of screens.filter(({ layouts }) => !layouts || layouts.includes(layout))) {
       it(`"${screen.name}" on a ${layout} can be used with a screen reader and weak eyes`, async () => {
-        const { violations } = await windows.show(screen, { layout }, async ({ page }) => {
+        const [{ violations }, moving] = await windows.show(screen, { layout }, async ({ page }) => {
           // Colours on their way would be measured half mixed.
           await page.waitForFunction(() => document.getAnimations().every(({ playState }) => playState !== 'running'));
           await page.evaluate(axe);
-          return page.evaluate<AxeResults>(find);
+          return [await page.evaluate<AxeResults>(find), await page.evaluate(findMovement)] as const;
         });
         const found = violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`));
         assert.deepEqual(found, []);
+        assert.deepEqual(moving, [], 'These move although the device asks for no movement.');
       });
     }
   }
 });
+
+/** Runs in the page. Colours and shadows may fade for a moment; what slides, turns or unfolds makes some people sick. */
+function findMovement(): string[] {
+  const moves = /^(all|transform|translate|rotate|scale|height|width|top|left|grid-template)/;
+  const moving = [...document.querySelectorAll('*')].filter((element) => {
+    const { transitionProperty, transitionDuration } = getComputedStyle(element);
+    const times = transitionDuration.split(', ').map(parseFloat);
+    return transitionProperty.split(', ').some((name, i) => moves.test(name) && times[i % times.length]! > 0.1);
+  });
+  return [...new Set(moving.map(({ localName, classList }) => [localName, ...classList].join('.')))];
+}

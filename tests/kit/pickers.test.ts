@@ -70,9 +70,11 @@ describe('the choice of records', () => {
     await rows.nth(0).press('Enter');
     await expectEventually(() => dialog.getByRole('button', { pressed: true }).count(), 2);
     await rows.nth(2).press('Space');
+    assert.equal(await dialog.getByRole('button', { name: 'Laura Minkova', exact: true }).count(), 1);
     await button('Save').press('Enter');
 
     await holds('"clients":[{"resource":"1"}]');
+    await button('Ana Todorova').waitFor();
     await page.waitForFunction(() => document.activeElement?.textContent?.trim() === 'Select clients');
   });
 

@@ -26,7 +26,8 @@ describe('the rows of a list', () => {
       const rows = page.locator(layout === 'phone' ? 'vn-mobile-table-row' : 'tr.item');
       const names = async () => (await rows.allInnerTexts()).map((text) => text.trim()).slice(0, 4);
       const handle = (name: string) => page.getByRole('button', { name: `Sort ${name}`, exact: true });
-      await handle('A friend').click();
+      // A click by script leaves the focus where it is, as Safari does with every click.
+      await handle('A friend').dispatchEvent('click');
       assert.equal(await handle('A friend').getAttribute('aria-pressed'), 'true');
       await page.keyboard.press('Escape');
       assert.equal(await handle('A friend').getAttribute('aria-pressed'), 'false');

@@ -73,9 +73,15 @@ export class SortableRowsDirective {
     if (to < 0 || this.wasDragged) return;
     const { rows } = this;
     const from = rows.indexOf(this.picked()!);
-    if (from < 0) this.pick(rows[to]);
+    if (from < 0) this.pickUp(rows[to]!);
     else if (from === to) this.pick(undefined);
     else this.move(from, to);
+  }
+
+  private pickUp(row: HTMLElement): void {
+    this.pick(row);
+    // Safari gives a pressed button no focus, and the escape key would be pressed elsewhere.
+    row.querySelector<HTMLElement>(this.vnSortableRows())?.focus();
   }
 
   private pick(row: HTMLElement | undefined): void {

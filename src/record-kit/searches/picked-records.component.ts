@@ -6,6 +6,7 @@ import type { BaseResource } from '../../json-api/base-resource';
 import { FormButtonComponent } from '../../kit/basics/button/form-button.component';
 import { MobileTableRowComponent } from '../../kit/lists/mobile-table/mobile-table-row.component';
 import { MobileTableComponent } from '../../kit/lists/mobile-table/mobile-table.component';
+import { recordName } from './record-name';
 import { RecordTemplateDirective } from './record-template.directive';
 
 /** The chosen records of a picker with their remove buttons; below them the button that opens the search. */
@@ -16,7 +17,11 @@ import { RecordTemplateDirective } from './record-template.directive';
     @if (records().length) {
       <vn-mobile-table class="records">
         @for (record of records(); track record.id) {
-          <vn-mobile-table-row [clickable]="clickable()" (click)="clickable() && choose.emit()">
+          <vn-mobile-table-row
+            [clickable]="clickable()"
+            [label]="nameOf(record)"
+            (click)="clickable() && choose.emit()"
+          >
             <ng-container [ngTemplateOutlet]="row().template" [ngTemplateOutletContext]="{ $implicit: record }" />
             <vn-form-button
               shape="icon"
@@ -61,5 +66,6 @@ export class PickedRecordsComponent {
   readonly remove = output<BaseResource>();
 
   protected readonly icons = IconsEnum;
+  protected readonly nameOf = recordName;
   protected readonly row = contentChild.required(RecordTemplateDirective);
 }

@@ -18,6 +18,7 @@ import { MobileTableComponent } from '../../kit/lists/mobile-table/mobile-table.
 import { TagComponent } from '../../kit/basics/tag/tag.component';
 import { FormSearchInputComponent } from '../../kit/inputs/search-input/form-search-input.component';
 import type { BaseSearchModal } from './base-search-modal';
+import { recordName } from './record-name';
 import { RecordTemplateDirective } from './record-template.directive';
 
 /** The translation keys of one type of records. */
@@ -65,6 +66,7 @@ export class SearchDialogComponent<Row extends BaseResource> {
   readonly autofocus = input(false);
 
   protected readonly icons = IconsEnum;
+  protected readonly nameOf = recordName;
   protected readonly row = contentChild.required(RecordTemplateDirective);
   protected readonly count = computed(() => {
     const { selectedResources, maxSelect } = this.dialog();

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '../../../core/texts/translator';
+import { typedDay } from '../../inputs/typed-day';
 
 /** The shown days or month. An invisible field lies over them, so that a press opens the device's own calendar. */
 @Component({
@@ -15,7 +16,7 @@ import { TranslatePipe } from '../../../core/texts/translator';
       [attr.aria-label]="('Choose date' | translate) + ': ' + title()"
       [value]="date()"
       (click)="openCalendar(field)"
-      (change)="choose(field.value)"
+      (input)="choose(field)"
       (blur)="field.value = date()"
     />
   `,
@@ -39,8 +40,9 @@ export class DateTitleComponent {
     }
   }
 
-  protected choose(date: string): void {
-    // While somebody types a year, it is one such as 0002.
-    if (!date.startsWith('0')) this.dateChosen.emit(date);
+  /** Hears `input`: in WebKit `change` comes only after `blur`, which puts the old date back. */
+  protected choose(field: HTMLInputElement): void {
+    const date = typedDay(field);
+    if (date !== null) this.dateChosen.emit(date);
   }
 }

@@ -23,7 +23,8 @@ describe('MonthStepperComponent', () => {
   const field = () => element.querySelector('input')!;
   const pick = (month: string) => {
     field().value = month;
-    field().dispatchEvent(new Event('change'));
+    // In the order of WebKit.
+    for (const event of ['input', 'blur', 'change']) field().dispatchEvent(new Event(event));
   };
 
   it('asks for the months around the shown one, and for one picked from the calendar', () => {
@@ -36,13 +37,12 @@ describe('MonthStepperComponent', () => {
   it('asks for nothing while the month is emptied or half typed', () => {
     // A field for months lets no such text in, but some browsers have only a field for texts.
     field().type = 'text';
-    ['', '0002-03', 'May'].forEach(pick);
+    ['', '0002-03', 'May', '2024-1'].forEach(pick);
     expect(fixture.componentInstance.wishes).toEqual([]);
   });
 
   it('shows a refused month no longer than the field has the focus, and an accepted one at once', async () => {
     pick('2024-02');
-    field().dispatchEvent(new Event('blur'));
     expect([field().value, element.textContent]).toEqual(['2026-12', 'December 2026']);
     fixture.componentInstance.month.set('2024-02');
     await fixture.whenStable();
