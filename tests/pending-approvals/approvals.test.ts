@@ -55,7 +55,7 @@ describe('pending online appointments', () => {
       await confirm(page);
       await page.getByText('Somebody has changed this status meanwhile.').waitFor();
       await expectEventually(shown, 'Cancelled by client');
-      assert.deepEqual(saves, []);
+      assert.equal(saves.length, 0);
       await confirm(page);
       await page.getByRole('alertdialog', { name: 'Change status' }).waitFor({ state: 'detached' });
       await expectEventually(shown, 'Confirmed');
