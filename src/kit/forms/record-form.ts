@@ -41,7 +41,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   /** What else of a stored record the form shows. */
   protected readonly include: string[] = [];
   /** Whether the form stays open after it saved what a colleague had deleted meanwhile, and offers to restore it. */
-  protected readonly keepsDeleted: boolean = false;
+  protected readonly keepsDeleted: boolean = true;
 
   protected readonly forms = inject(FormService);
   protected readonly questions = inject(ConfirmedChange);
