@@ -14,13 +14,12 @@ export function injectContentFocus(): () => void {
   const router = inject(Router);
   let path = pathOf(router.url);
 
-  const focus = () => {
-    const content = frame.querySelector('main');
-    if (!content) return;
-    // Its name is what screen readers say of it.
-    content.setAttribute('aria-label', frame.querySelector('h1')?.textContent.trim() ?? document.title);
-    content.focus({ preventScroll: true });
-  };
+  const focus = () => frame.querySelector('main')?.focus({ preventScroll: true });
+  // Its name is what screen readers say of it, whoever hands the focus over.
+  frame.addEventListener('focusin', ({ target }) => {
+    if (!(target instanceof Element) || target.tagName !== 'MAIN') return;
+    target.setAttribute('aria-label', frame.querySelector('h1')?.textContent.trim() ?? document.title);
+  });
 
   let pressed: Element | null = null;
   const decide = (isNewPage: boolean) => {

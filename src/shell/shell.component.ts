@@ -132,9 +132,17 @@ export class ShellComponent implements OnInit {
       .subscribe({
         next: () => {
           this.showOutlet.set(false);
-          setTimeout(() => this.showOutlet.set(true));
+          setTimeout(() => {
+            this.showOutlet.set(true);
+            afterNextRender({ read: () => this.keepFocus() }, { injector: this.injector });
+          });
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
+  }
+
+  /** Whoever was in the page goes on in the new one. */
+  private keepFocus(): void {
+    if (document.activeElement === document.body) this.focusContent();
   }
 }

@@ -125,8 +125,8 @@ describe('the view of an appointment', () => {
     await save.waitFor();
   });
 
-  it('stays while its copy is written, and goes when the copy is saved', async () => {
-    const { page, appointment, store, view } = await openView('desktop', isSingle);
+  it('stays while its copy is written, and goes when the copy is saved: once, although the first answer got lost', async () => {
+    const { page, context, appointment, store, view } = await openView('desktop', isSingle);
     const count = store.rows('appointments').length;
     const form = page.locator('app-form');
     await act(page, 'Duplicate');
@@ -135,6 +135,16 @@ describe('the view of an appointment', () => {
     assert.ok(await view.isVisible());
 
     await act(page, 'Duplicate');
+    await form.getByRole('button', { name: 'Next day' }).click();
+    const isCreation = /v1\/appointments$/;
+    await context.route(isCreation, async (route) => {
+      if (route.request().method() !== 'POST') return route.continue();
+      await route.fetch();
+      await route.abort('internetdisconnected');
+    });
+    await form.getByRole('button', { name: 'Create' }).click();
+    await page.getByText('No internet connection!').first().waitFor();
+    await context.unroute(isCreation);
     await form.getByRole('button', { name: 'Create' }).click();
     await view.waitFor({ state: 'detached' });
     const copy = store.rows('appointments').at(-1)!;

@@ -146,11 +146,13 @@ describe('signing up', () => {
     await press(page);
     await page.getByText('Please correct all form errors').waitFor();
     await page.getByText('This field is too short').waitFor();
+    await page.locator('input[type=password]:focus').waitFor();
 
     await page.locator('input[type=password]').fill('secret-8');
     await page.getByLabel('I agree with').uncheck();
     await press(page);
     await page.getByText('You need to accept our terms!').waitFor();
+    await page.getByLabel('I agree with').and(page.locator(':focus')).waitFor();
     assert.deepEqual(created(server), { users: [], businesses: [] });
   });
 

@@ -9,7 +9,7 @@ export const screens: Screen[] = [
     path: '/clients?filter[active]=1&filter[date_from]=2020-01-01&sort=first_name',
     user: 'owner',
     layouts: ['desktop'],
-    prepare: (page) => press(page, 'More|.*Повече.*'),
+    prepare: (page) => press(page, 'More|Още'),
   },
   {
     name: 'clients-grid',

@@ -59,6 +59,8 @@ for (const layout of ['desktop', 'phone'] as const) {
     // It keeps the focus, for the next step.
     await page.keyboard.press('ArrowDown');
     await expectEventually(() => placesOf(page).then((places) => places['birthdays_count']), '2 / 1 / span 1 / span 1');
+    // Its name tells screen readers where it has gone.
+    await tile(page, 'birthday').getByRole('button', { name: 'Move tile: 2, 1' }).and(page.locator(':focus')).waitFor();
 
     const payments = tile(page, 'Daily payments');
     const from = (await payments.getByRole('button', { name: 'Move tile' }).boundingBox())!;

@@ -224,12 +224,16 @@ describe('what an employee may do', () => {
       if (layout === 'phone') await press(clients, 'Clients');
       await clients.getByLabel('Read').click();
       await dialog(page).getByLabel('Sales', { exact: true }).first().click();
-      // Meanwhile a colleague gives her another number.
+      // Meanwhile a colleague gives her another number and a permission.
       petya!.attributes['phone'] = '885559999';
+      const reviews = server.store
+        .rows('permissions')
+        .find(({ attributes }) => attributes['name'] === 'v1.reviews.read');
+      server.store.link(petya!, 'permissions', [reviews!.id]);
       await press(dialog(page), 'Save');
       await page.getByText('This employee doesn’t have any access set.').waitFor({ state: 'detached' });
       assert.ok(held().includes('v1.clients.read') && !held().includes('v1.clients.delete'));
-      assert.ok(held().includes('v1.sales.delete'));
+      assert.ok(held().includes('v1.sales.delete') && held().includes('v1.reviews.read'));
       assert.equal(petya!.attributes['phone'], '885559999');
 
       await page.getByText(layout === 'phone' ? 'Permissions' : 'Edit Permissions', { exact: true }).click();

@@ -38,6 +38,10 @@ describe('the locations of a business', () => {
       harbour!.attributes['email'] = 'colleague@varnel.test';
       await press(dialog(page), 'Save');
       await dialog(page).waitFor({ state: 'detached' });
+      // On desktops the page is made anew by now.
+      const place =
+        layout === 'phone' ? row(page, 'Harbour').locator(':focus') : page.getByRole('main', { name: 'Locations' });
+      await place.and(page.locator(':focus')).waitFor();
       const { phone, email } = harbour!.attributes;
       assert.deepEqual([phone, email], ['52123456', 'colleague@varnel.test']);
       assert.equal(harbour!.links['phoneCountry'], harbour!.links['country']);

@@ -26,9 +26,19 @@ describe("the phone's menu", () => {
     await back(page).click();
     await header(page, 'Settings').waitFor();
     await expectEventually(pathOf(page), '/mobile-navigation?key=settings');
+    // The thumb and the keyboard go on where they were.
+    await page
+      .locator(':focus')
+      .and(page.getByRole('button', { name: 'Work Schedule' }))
+      .waitFor();
     await back(page).click();
     await header(page, 'Navigation').waitFor();
     await expectEventually(pathOf(page), '/mobile-navigation');
+
+    await row(page, 'Settings').first().click();
+    await header(page, 'Settings').waitFor();
+    await page.getByRole('link', { name: 'Menu' }).click();
+    await header(page, 'Navigation').waitFor();
     assert.deepEqual(errors, []);
   });
 

@@ -17,7 +17,9 @@ describe('the words of a message', () => {
     await form.getByLabel('Subject').press('ArrowLeft');
     await press(form, ':client_first_name');
     await form.getByLabel('Greeting').fill('Dear ');
-    await press(form, ':client_first_name');
+    // On the way to the variables the tab key passes a switch.
+    await form.getByLabel('Activate the template').focus();
+    await form.getByRole('button', { name: ':client_first_name', exact: true }).press('Enter');
     await form.getByLabel('Description').fill('A free haircut waits for you today.');
     await press(form, 'Test and Preview');
     await dialog(page).getByText('A free haircut waits for you today.').waitFor();

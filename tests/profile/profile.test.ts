@@ -71,6 +71,7 @@ describe('the own profile', () => {
     await dialog(page).getByLabel('First Name').fill('Nadezhda');
     await dialog(page).getByLabel('Week starting on').selectOption('Sunday');
     await dialog(page).locator('input[type=file]').setInputFiles(picture);
+    await dialog(page).getByAltText('uploaded new avatar').waitFor();
     await press(dialog(page), 'Save');
     await page.getByRole('heading', { name: 'Nadezhda Kirova-Ilieva' }).waitFor();
     await dialog(page).waitFor({ state: 'detached' });

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import type { Row } from '../../server/json-api/store';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
+import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
 import { choose, confirm, dialog, press } from '../helpers/words';
 
@@ -108,6 +109,40 @@ describe('the reviews of the business', () => {
       await boxes(page).last().scrollIntoViewIfNeeded();
       return comments();
     }, before.length);
+  });
+
+  it('are answered one after the other by keys, and no reply of a colleague is replaced unseen', async () => {
+    const { page, server } = await openReviews('desktop');
+    const waiting = reviewsOf(server).filter(({ attributes }) => !attributes['reply']);
+    const replies = (text: string) => waiting.filter(({ attributes }) => attributes['reply'] === text).length;
+    const ears = await Ears.of(page);
+    await page.locator('main').focus();
+    await ears.goTo(/^button Haven`t replied/);
+    await ears.press('Enter');
+    await page.waitForURL(/replied/);
+    await page.getByRole('button', { name: 'Choose option' }).first().waitFor({ state: 'detached' });
+    await ears.goTo(/^button Reply$/);
+    const answer = async (text: string) => {
+      await ears.press('Enter');
+      await ears.hear(/^dialog Post reply/);
+      await ears.goTo(/^textbox Your reply/);
+      await ears.type(text);
+      await ears.goTo(/^button Post reply/);
+      await ears.press('Enter');
+    };
+    await answer('See you soon.');
+    await expectEventually(() => boxes(page).count(), waiting.length - 1);
+    await ears.hear(/^button Reply$/);
+    assert.equal(replies('See you soon.'), 1);
+
+    for (const { attributes } of waiting) attributes['reply'] ||= 'We are sorry.';
+    await answer('Thanks.');
+    await ears.hearNews(/Somebody has answered meanwhile/);
+    await dialog(page).getByText('We are sorry.').waitFor();
+    assert.equal(replies('Thanks.'), 0);
+    await ears.press('Enter');
+    await page.getByText('No reviews were found.').waitFor();
+    assert.equal(replies('Thanks.'), 1);
   });
 
   it('are filtered above the table, the filters say when nothing is left, and zoomed all can be read', async () => {

@@ -125,9 +125,13 @@ describe('a visit is checked out', () => {
     });
   }
 
-  it('once, although the answer to the first attempt got lost', async () => {
-    const { page, context, server, sales } = await openVisit('phone');
+  it('once, although the answer to the first attempt got lost, and with the price that a colleague has just given', async () => {
+    const { page, context, server, sales, visitor } = await openVisit('phone');
+    await button(page, 'Checkout').waitFor();
+    const [booked] = server.store.linked(server.store.linkedOne(visitor, 'appointment')!, 'services');
+    booked!.attributes['price'] = '77.00';
     await checkOut(page);
+    await saleOf(page).locator('vn-sale-item').getByText('€77').waitFor();
     await pay(page, 20, 'Cash');
     await loseFirstAnswer(context);
     await save(page, 'Save Part-Paid');
@@ -285,7 +289,7 @@ describe('a visit is checked out', () => {
   });
 
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
-    const { page, server, sales } = await openVisit('phone');
+    const { page, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);
     await save(page, 'Save Unpaid');
     await button(page, 'View').click();
@@ -297,6 +301,14 @@ describe('a visit is checked out', () => {
     await save(page, 'Save Part-Paid');
     await page.getByText('This sale was deleted meanwhile.').waitFor();
     assert.deepEqual(paid(server, sale), []);
+
+    const { store } = server;
+    const second = store.rows('sales').find(({ id }) => id !== sale!.id)!;
+    const { appointmentClient } = second.links;
+    store.link(second, 'appointmentClient', visitor.id);
+    await button(page, 'Restore sale').click();
+    await page.getByText('This visit was sold again meanwhile.').waitFor();
+    store.link(second, 'appointmentClient', appointmentClient as string);
 
     await button(page, 'Restore sale').click();
     await confirm(page);

@@ -89,8 +89,12 @@ describe('a service', () => {
 
       await row(page, 'Hot scissors').click();
       await dialog(page).getByRole('group', { name: 'Long' }).waitFor();
-      // Meanwhile a colleague describes it.
+      // Meanwhile a colleague describes it and raises a price.
       created!.service.attributes['description'] = 'With warm blades';
+      server.store.linked(created!.service, 'prices')[0]!.attributes['price'] = '52.00';
+      await press(dialog(page).getByRole('group', { name: 'Long' }), 'Edit option price');
+      await dialog(page).getByLabel('Price / EUR').fill('85');
+      await press(dialog(page), 'Save');
       await pickCategories(page, 'Men', 'Hair');
       await tick(page, 'Old Town');
       await press(dialog(page), 'Save');
@@ -98,7 +102,10 @@ describe('a service', () => {
       const [moved] = stored(server, 'Hot scissors');
       assert.deepEqual([moved!.categories, moved!.locations], [['Hair'], ['Lake Street']]);
       assert.equal(moved!.service.attributes['description'], 'With warm blades');
-      assert.deepEqual(pricesOf(server, 'Hot scissors'), prices);
+      assert.deepEqual(pricesOf(server, 'Hot scissors'), [
+        ['Short', 30, '52.00', [['Ivan', '61.00']]],
+        ['Long', 30, '85.00', []],
+      ]);
 
       await choose(row(page, 'Hot scissors'), 'Delete service');
       await confirm(page);

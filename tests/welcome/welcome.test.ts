@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
-import { expectEventually } from '../helpers/expect-eventually';
 import { fillIn } from '../helpers/sign-up';
 import { confirm, dialog, press } from '../helpers/words';
 
@@ -65,8 +64,17 @@ describe('a new owner', () => {
     await page.locator('[vn-toast-component]').first().waitFor();
     assert.match(page.url(), /welcome$/);
     await context.unroute('**/insert-demo-data');
+    // The next answer gets lost, and the examples are there all the same: they must not come twice.
+    await context.route('**/insert-demo-data', async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    });
+    await confirm(page);
+    await page.getByText('No internet connection!').waitFor();
+    const arrived = await clients();
+    assert.ok(arrived > before);
     await confirm(page);
     await page.waitForURL('**/dashboard');
-    await expectEventually(async () => (await clients()) > before, true);
+    assert.equal(await clients(), arrived);
   });
 });

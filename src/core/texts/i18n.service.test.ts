@@ -81,6 +81,24 @@ describe('I18nService', () => {
     expect(published).not.toContain('bg');
   });
 
+  it('stays with the old language while the texts of the new one do not come', async () => {
+    const i18n = start();
+    await i18n.ready();
+    loader.answers['bg/shell/base'] = throwError(() => new Error('offline'));
+    i18n.language = 'bg';
+    await i18n.ready();
+    expect([i18n.language, document.documentElement.lang, localStorage.getItem('language')]).toEqual([
+      'en',
+      'en',
+      'en',
+    ]);
+
+    loader.answers['bg/shell/base'] = of({ Save: 'Запази' });
+    i18n.language = 'bg';
+    await i18n.ready();
+    expect(TestBed.inject(Translator).translate('Save')).toBe('Запази');
+  });
+
   it('gives each feature its own words first, in every language chosen later', async () => {
     loader.answers = {
       'bg/shell/base': of({ Employees: 'На служителите', Save: 'Запази' }),

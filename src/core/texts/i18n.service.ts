@@ -35,6 +35,8 @@ export class I18nService {
   supportedLanguages = environment.supportedLanguages;
   private wanted = environment.defaultLanguage;
   private remembers = false;
+  /** Before, there is no language that somebody has read. */
+  private hasBegun = false;
 
   constructor() {
     for (const loader of this.loader.forRoot()) this.loaders.set(loader.path, loader);
@@ -99,9 +101,21 @@ export class I18nService {
   private async use(language: string): Promise<void> {
     await this.load(language);
     if (this.wanted !== language) return;
+    const former = this.current.key();
+    if (this.hasBegun && this.speaks(former) && !this.speaks(language)) {
+      // Without a connection its texts don't come. The old ones stay, and it can be chosen again.
+      this.wanted = former;
+      this.document.documentElement.lang = former;
+      return;
+    }
+    this.hasBegun = true;
     this.current.key.set(language);
     if (this.remembers) localStorage.setItem(storageKey, language);
     this.events.publish(AppEventsEnum.languageChanged, language);
+  }
+
+  private speaks(language: string): boolean {
+    return this.catalogues.has(language, 'shell/base');
   }
 
   private load(language: string): Promise<void> {

@@ -108,6 +108,12 @@ export class DashboardComponent {
     return `${y + 1} / ${x + 1} / span ${rows} / span ${cols}`;
   }
 
+  /** Line and column. It changes in the name of the focused handle, so that screen readers say where the tile has gone. */
+  protected placeOf({ apiName }: Widget): string {
+    const { x, y } = this.dashboard.places().get(apiName)!;
+    return `${y + 1}, ${x + 1}`;
+  }
+
   private start(): void {
     const widgets = createWidgets(this.layout);
     this.dashboard.setWidgets(widgets);

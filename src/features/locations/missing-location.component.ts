@@ -27,6 +27,10 @@ import { BusinessChoiceComponent } from '../businesses/shared/business-choice.co
       display: block;
       padding: var(--space-16) var(--space-16) 0;
     }
+
+    vn-message:last-child {
+      padding-bottom: var(--space-16);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,8 +1,10 @@
 import { Location } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
   inject,
   Injector,
   runInInjectionContext,
@@ -49,6 +51,7 @@ import { navigationContainer } from './navigation-container';
 export class MobileNavigationComponent {
   private readonly logger = new Logger('app-mobile-navigation');
   private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly users = inject(UsersService);
   private readonly session = inject(SessionService);
@@ -91,17 +94,23 @@ export class MobileNavigationComponent {
     else if (item.path) this.finish(this.router.navigateByUrl(item.path));
   }
 
-  /** One level up. */
+  /** One level up, where the entry that was open has the focus and stands in sight. */
   protected goBack(): void {
-    this.show(findOwner(this.parentNavigationItem()!, navigationContainer));
+    const left = this.parentNavigationItem()!;
+    this.show(findOwner(left, navigationContainer));
+    const focus = () => this.element.querySelector<HTMLElement>(`#${left.uniqueKey} .open`)?.focus();
+    afterNextRender(focus, { injector: this.injector });
   }
 
   protected editProfile(): void {
     this.finish(this.users.openForm());
   }
 
-  protected setLanguage(key: string): void {
-    void this.session.changeLanguage(key);
+  /** Shows the language in use again when the texts of the chosen one did not come. */
+  protected async setLanguage(select: HTMLSelectElement): Promise<void> {
+    await this.session.changeLanguage(select.value);
+    await this.i18n.ready();
+    select.value = this.i18n.language;
   }
 
   /** Looks below the open list alone, so that the address which a press has just set presses nothing again. */

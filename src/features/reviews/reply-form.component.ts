@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import type { JsonApiDocument } from '../../json-api/document';
+import { refuse } from '../../kit/dialogs/dialog-opener';
 import { RecordForm, type FormOutcome } from '../../kit/forms/record-form';
 import { ReviewsService, type Review } from '../../records/clients/review';
 
@@ -35,12 +37,17 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
   ];
   protected readonly optionLabel = (_index: number, { label }: { label: string }): string => label;
   protected readonly optionValue = (_index: number, { value }: { value: string }): string => value;
+  /** What somebody else has answered since the dialog opened. */
+  protected readonly otherReply = signal('');
   private readonly toasts = inject(ToastService);
+  /** Those that a save may replace: the user has seen them, or written them himself. */
+  private readonly known = new Set<string | null>(['', null]);
   private result?: Review;
 
   ngOnInit(): void {
     this.isNew.set(false);
     this.show(this.review()!);
+    this.known.add(this.review()!.attributes.reply);
   }
 
   protected get hasReply(): boolean {
@@ -60,9 +67,21 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
     review.fillAttributes({ reply, reply_from, reply_public_visible: !reply_public_invisible });
   }
 
+  /** Two may answer at once, and clients read only one reply. */
+  protected override async check(): Promise<void> {
+    await super.check();
+    const { reply } = (await lastValueFrom(this.records.get(this.review()!.id))).attributes;
+    if (this.known.has(reply)) return;
+    this.known.add(reply);
+    this.otherReply.set(reply!);
+    this.toasts.info('Somebody has answered meanwhile. Send your reply again to replace theirs.');
+    return refuse();
+  }
+
   /** Always as a whole: who signs and who may see it belong to the text. */
   protected override send(review: Review): Promise<JsonApiDocument> {
     this.result = review;
+    this.known.add(review.attributes.reply);
     return super.send(review);
   }
 

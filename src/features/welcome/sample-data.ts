@@ -1,22 +1,39 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, signal } from '@angular/core';
+import { from, lastValueFrom } from 'rxjs';
 import { CurrentSession } from '../../core/session/current-session';
-import { sendNow } from '../../json-api/saving/send-now';
+import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
+import { ServicesService } from '../../records/services/service';
 
 /** Fills a new business with examples to try things on, once its owner has agreed. To call while a screen is created. */
 export function injectSampleData(finish: () => void) {
   const http = inject(HttpClient);
+  const services = inject(ServicesService);
   const business = inject(CurrentSession).business;
   const questions = inject(ConfirmedChange);
   /** For the button. */
   const importing = signal<Promise<void> | null>(null);
   const question = { title: 'Import Sample Data', label: 'Are you sure you want to import the sample data?' };
+  /** How many services there were when the answer got lost: with more than these the examples have arrived. */
+  let before = Infinity;
+
+  const countServices = async (business_id: string) => {
+    const list = await lastValueFrom(services.all({ remotefilter: { business_id }, page: { number: 1, size: 1 } }));
+    return list.meta.page?.total ?? 0;
+  };
+  const send = async () => {
+    const { id } = business()!;
+    const present = await countServices(id);
+    if (present > before) return;
+    try {
+      await lastValueFrom(http.post(`v1/businesses/${id}/insert-demo-data`, {}));
+    } catch (err) {
+      if (isAnswerLost(err)) before = present;
+      throw err;
+    }
+  };
   const generateDefaultData = () =>
-    importing.set(
-      questions
-        .ask(() => sendNow(http.post(`v1/businesses/${business()!.id}/insert-demo-data`, {})), question)
-        .then(finish, () => undefined),
-    );
+    importing.set(questions.ask(() => from(send()), question).then(finish, () => undefined));
   return { importing, generateDefaultData };
 }

@@ -147,14 +147,15 @@ export class DialogStack {
 
   /**
    * When several dialogs end at once, the kit leaves the focus in one that is going. When the pressed button has gone,
-   * as "Select client" does once there is one, its user goes on with what stands in its place.
+   * as "Select client" does once there is one, its user goes on with what stands in its place, or in a page made anew.
    */
   private returnFocus(opener: HTMLElement | null, around: HTMLElement[]): void {
     this.disabledOpener = opener?.matches(':disabled') ? opener : null;
     if (!this.isFocusFree()) return;
     if (opener?.isConnected) return opener.focus();
     const place = around.find((element) => element.isConnected);
-    place?.querySelector<HTMLElement>('button:enabled, a, input, select')?.focus({ preventScroll: true });
+    const next = place?.querySelector<HTMLElement>('button:enabled, a, input, select');
+    (next ?? this.entries.at(-1)?.window ?? this.document.querySelector('main'))?.focus({ preventScroll: true });
   }
 
   /** Nothing inside the top dialog has it. */

@@ -1,7 +1,9 @@
-import { signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, type Observable } from 'rxjs';
 import { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
+import { RecordChanges } from '../../json-api/record-changes';
 import type { ListQuery } from '../../json-api/request';
 import { ListLoader } from './list-loader';
 
@@ -26,6 +28,16 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
   ) {
     super();
     this.query = signal(query);
+    // What is asked for anew stays until the answer is there, but not what was deleted.
+    inject(RecordChanges)
+      .pipe(
+        filter(({ kind }) => kind === 'deleted'),
+        takeUntilDestroyed(),
+      )
+      .subscribe((gone) => {
+        const list = this.list();
+        list.data = list.data.filter(({ type, id }) => type !== gone.type || id !== gone.id);
+      });
   }
 
   load(query = this.query()): void {

@@ -3,7 +3,7 @@ import {
   Component,
   DestroyRef,
   effect,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   signal,
@@ -74,6 +74,7 @@ export class FormGoogleMapPickerComponent extends BaseFormControl<MapPoint> {
   private readonly logger = new Logger('vn-form-google-map-picker');
   private readonly platform = inject(MapsService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly place = viewChild<ElementRef<HTMLElement>>('map');
   private map?: ShownMap;
   private marker?: { setPosition(position: MapPosition): void };
@@ -116,6 +117,8 @@ export class FormGoogleMapPickerComponent extends BaseFormControl<MapPoint> {
       this.setPositions(point);
       this.control.setValue(point, { emitEvent: false });
       this.address?.setValue(value);
+      // The pressed suggestion goes.
+      this.element.querySelector<HTMLElement>('.address input')?.focus();
       this.activePredictions.set(false);
     });
   }

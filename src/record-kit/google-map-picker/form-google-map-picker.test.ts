@@ -97,7 +97,7 @@ describe('the address on a map', () => {
 
     element.querySelector('input')!.dispatchEvent(new FocusEvent('focusin', { bubbles: true }));
     await pause();
-    element.querySelector('.prediction')!.dispatchEvent(new Event('pointerdown'));
+    element.querySelector<HTMLElement>('.prediction')!.click();
     expect(form.value).toEqual({ location: { lat: 49.2, long: 16.6 }, address: 'Main Street 5' });
     expect(fake.markers.at(-1)).toEqual({ lat: 49.2, lng: 16.6 });
   });

@@ -16,6 +16,7 @@ interface Tab {
   /** A translation key. */
   name: string;
   link: string;
+  queryParams?: Record<string, string>;
   icon: IconsEnum;
 }
 
@@ -36,6 +37,8 @@ const tabs: Record<'dashboard' | 'calendar' | 'clients' | 'employees' | 'notific
     id: 'mobile-navigation-component',
     name: 'Menu',
     link: '/mobile-navigation',
+    // Closes an open list of the menu.
+    queryParams: { key: 'root' },
     icon: IconsEnum.hamburger,
   },
 };

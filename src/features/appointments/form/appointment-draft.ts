@@ -79,5 +79,9 @@ export function detach(appointment: Appointment): void {
   delete own.local_id;
   delete own.deleted_at;
   const nested = [relationships.clients, relationships.services, relationships.notifications];
-  for (const record of nested.flatMap(({ data }): { id: string }[] => data)) record.id = '';
+  for (const record of nested.flatMap(({ data }): BaseResource[] => data)) {
+    record.id = '';
+    // The server gives others to the copy, and after a lost answer nobody would recognise it by these.
+    for (const name of ['appointment_id', 'created_at', 'end_at']) delete record.attributes[name];
+  }
 }

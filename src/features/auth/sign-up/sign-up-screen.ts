@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, Directive, inject, signal, type OnInit } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, Directive, ElementRef, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { concatMap, finalize, tap } from 'rxjs';
@@ -7,6 +7,7 @@ import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
 import { TrackingService } from '../../../core/tracking/tracking.service';
 import { FormService } from '../../../kit/forms/form.service';
+import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import type { Country } from '../../../records/country';
 import { BotCheckError } from '../bot-check.service';
 import { NewAccountService } from './new-account.service';
@@ -18,6 +19,8 @@ import { VisitorPlaceService } from './visitor-place.service';
 @Directive()
 export abstract class SignUpScreen implements OnInit {
   private readonly logger = new Logger('app-register');
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly toasts = inject(ToastService);
@@ -91,6 +94,9 @@ export abstract class SignUpScreen implements OnInit {
   private helpOn(): void {
     const { country, language, timezone, currency } = this.registerForm.controls;
     if ([country, language, timezone, currency].some(({ invalid }) => invalid)) this.isZoneOpen.set(true);
+    // A section that has just been opened lets nobody in before it is drawn.
+    this.changes.detectChanges();
+    showFirstFault(this.element);
     if (this.countries().length || this.isLoading) return;
     // Where this list has failed, the choices of the fields mostly have too.
     this.attempt.update((count) => count + 1);

@@ -15,7 +15,7 @@ import { getSpecificSrcset } from './cover';
   templateUrl: './location-box.component.html',
   styleUrl: './location-box.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.inactive]': '!location().attributes.active' },
+  host: { role: 'group', '[attr.aria-labelledby]': 'id', '[class.inactive]': '!location().attributes.active' },
 })
 export class LocationBoxComponent {
   readonly location = input.required<Location>();

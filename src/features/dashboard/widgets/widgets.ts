@@ -128,7 +128,7 @@ export class SupportWidget extends Widget {
 
   override clickAction(router: Router): void {
     if (this.layout === LayoutEnum.desktop) void router.navigate(['/tickets']);
-    else void router.navigate(['/mobile-navigation'], { queryParams: { label: 'support center' } });
+    else void router.navigate(['/mobile-navigation'], { queryParams: { label: 'support center', key: 'support' } });
   }
 }
 

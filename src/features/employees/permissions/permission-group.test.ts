@@ -13,8 +13,7 @@ describe('The groups of permissions', () => {
       permission.attributes.name = name;
       return permission;
     });
-    const ids = held.map((id) => ({ id }));
-    return groupPermissions(permissions, ids, joinsAll);
+    return groupPermissions(permissions, new Set(held), joinsAll);
   };
   const describeGroup = ({ name, rows }: PermissionGroup) =>
     `${name}: ${rows.map(({ controls }) => controls.name.value + (controls.selected.value ? '+' : '')).join(' ')}`;

@@ -4,7 +4,7 @@ import type { Logger } from '../../../core/log/logger';
 import type { ListQuery } from '../../../json-api/request';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
-import { EmployeesService } from '../../../records/staff/employee';
+import { EmployeesService, type Employee } from '../../../records/staff/employee';
 import { PermissionsService } from '../../../records/staff/permission';
 import { groupPermissions, type PermissionGroup } from './permission-group';
 
@@ -25,6 +25,8 @@ export abstract class PermissionsDialog extends BaseModal {
   private readonly permissions = inject(PermissionsService);
   private readonly dialog = inject(OpenDialog);
   private loadedId = '';
+  /** The ids of what the employee could do when the dialog opened. */
+  private held: ReadonlySet<string> = new Set();
 
   protected abstract opensAtFirst(group: PermissionGroup): boolean;
   protected abstract hideLoader(): void;
@@ -36,12 +38,13 @@ export abstract class PermissionsDialog extends BaseModal {
       .pipe(
         last(),
         tap({ error: () => this.employeeMissing() }),
-        switchMap(({ relationships }) =>
-          this.permissions.all(this.query).pipe(
+        switchMap((employee) => {
+          this.held = permissionsOf(employee);
+          return this.permissions.all(this.query).pipe(
             last(),
-            map(({ data }) => groupPermissions(data, relationships.permissions.data, this.joinsGroups)),
-          ),
-        ),
+            map(({ data }) => groupPermissions(data, this.held, this.joinsGroups)),
+          );
+        }),
         takeUntil(this.dialog.ended),
       )
       .subscribe({
@@ -67,13 +70,24 @@ export abstract class PermissionsDialog extends BaseModal {
     this.saving.set(this.send());
   }
 
+  /** What a colleague has allowed or forbidden meanwhile stays so, unless it was changed here too. */
   private async send(): Promise<void> {
-    const ticked = this.groups().flatMap((group) => group.getTicked());
     try {
-      await lastValueFrom(this.employees.saveLinks(this.loadedId, 'permissions', ticked));
+      const now = permissionsOf(await lastValueFrom(this.employees.get(this.loadedId, { include: ['permissions'] })));
+      const wanted = this.groups().flatMap(({ rows }) =>
+        rows
+          .map((row) => row.getRawValue())
+          .filter(({ id, selected }) => (selected === this.held.has(id) ? now.has(id) : selected)),
+      );
+      const permissions = wanted.map(({ resource }) => resource);
+      await lastValueFrom(this.employees.saveLinks(this.loadedId, 'permissions', permissions));
       this.save();
     } catch (err) {
       this.logger.error('err', err);
     }
   }
+}
+
+function permissionsOf({ relationships }: Employee): ReadonlySet<string> {
+  return new Set(relationships.permissions.data.map(({ id }) => id));
 }

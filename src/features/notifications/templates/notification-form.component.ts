@@ -72,9 +72,10 @@ export class NotificationFormComponent extends RecordForm<NotificationTemplate> 
     this.show(template);
   }
 
-  /** Another control than a text field takes the place of variables away. */
-  protected follow({ target }: Event): void {
-    this.lastInput = this.inputs().find(({ inputElement }) => inputElement === target);
+  /** Another control takes the place of variables away when it is used. The tab key only passes it on its way to them. */
+  protected follow({ target, type }: Event): void {
+    const input = this.inputs().find(({ inputElement }) => inputElement === target);
+    if (input || type === 'change') this.lastInput = input;
   }
 
   protected insert(variable: string): void {

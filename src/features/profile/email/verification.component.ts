@@ -94,7 +94,7 @@ export class VerificationComponent extends AccountForm {
   }
 
   private async isChanged(): Promise<boolean> {
-    const { attributes } = await lastValueFrom(this.users.get('me', { ttl: 0 }));
+    const { attributes } = await lastValueFrom(this.users.get('me'));
     return attributes.email.toLowerCase() === this.newEmail().toLowerCase();
   }
 

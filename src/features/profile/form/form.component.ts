@@ -48,7 +48,7 @@ export class FormComponent extends RecordForm<User> {
   ];
   protected readonly optionValueWeekStart = (_index: number, { value }: { value: number }) => value;
 
-  private readonly picture = inject(ClientPicture);
+  protected readonly picture = inject(ClientPicture);
   private readonly media = inject(MediaService);
   private readonly session = inject(SessionService);
 

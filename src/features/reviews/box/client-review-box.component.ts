@@ -18,7 +18,12 @@ import { ColorEnum, LayoutEnum } from '../../../styles/style.enums';
   templateUrl: './client-review-box.component.html',
   styleUrl: './client-review-box.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.phone]': 'isMobile' },
+  // Its buttons are called like those of all others.
+  host: {
+    '[attr.role]': "client() ? 'group' : null",
+    '[attr.aria-label]': 'client()?.names()',
+    '[class.phone]': 'isMobile',
+  },
 })
 export class ClientReviewBoxComponent {
   readonly review = input.required<Review>();

@@ -3,6 +3,7 @@ import type { ListQuery } from '../../../json-api/request';
 import { DesktopList } from '../../../kit/lists/desktop-list';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
 import type { Review } from '../../../records/clients/review';
+import { keepFocus } from '../keep-focus';
 import { include, ReviewsList } from '../reviews-list';
 
 /** What clients wrote, on desktops. */
@@ -20,7 +21,9 @@ export class DesktopReviewsListComponent extends ReviewsList {
   constructor() {
     super();
     inject(TopMenuService).setTitle('Reviews');
-    this.load({ include, remotefilter: this.filters.getRemoteFilters() });
+    // Asked for like every later page: after a reply the rows stay until the answer.
+    this.load(this.filters.getQuery({ include }));
+    keepFocus(() => this.table.list());
   }
 
   override reload(): void {

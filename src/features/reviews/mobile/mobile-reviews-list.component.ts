@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { PhoneList } from '../../../kit/lists/phone-list';
 import type { Review } from '../../../records/clients/review';
+import { keepFocus } from '../keep-focus';
 import { include, ReviewsList } from '../reviews-list';
 
 /** What clients wrote, on phones. */
@@ -17,17 +18,18 @@ import { include, ReviewsList } from '../reviews-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileReviewsListComponent extends ReviewsList {
-  protected readonly rows = new PhoneList<Review>((number) =>
-    this.reviews.all({ include, remotefilter: this.getFilters(), page: { number } }),
-  );
+  protected readonly rows = new PhoneList<Review>((number) => {
+    this.followStatistics();
+    return this.reviews.all({ include, remotefilter: this.getFilters(), page: { number } });
+  });
 
   constructor() {
     super();
     this.reload();
+    keepFocus(() => this.rows.list.data);
   }
 
   override reload(): void {
-    this.followStatistics();
     this.rows.load();
   }
 

@@ -97,8 +97,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     const [id, visitor, appointment] = [this.saleId(), this.appointmentClient(), this.appointment()];
     if (appointment) this.sale.appointmentClient = visitor;
     if (id) this.loadDataFromServer(id);
-    else if (appointment && visitor) this.sale.takeVisit(appointment, visitor);
-    if (!id) this.hideLoader();
+    else if (appointment && visitor) void this.takeVisit(appointment, visitor);
+    else this.hideLoader();
     this.place.follow();
   }
 
@@ -183,6 +183,13 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     }
   }
 
+  /** A visit has one sale, and each of two would count in the till and in the commissions. */
+  protected override async askToRestore(sale: Sale): Promise<unknown> {
+    if (!(await this.colleagues.isSoldAgain(sale))) return super.askToRestore(sale);
+    this.toasts.error('This visit was sold again meanwhile.');
+    return refuse();
+  }
+
   /** The sale is saved: the dialog closes however the last screen ends. Whoever has closed it is left alone. */
   protected override async finish(outcome: FormOutcome): Promise<void> {
     if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment && !this.destroyRef.destroyed)
@@ -192,6 +199,13 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   protected override loadFailed(err: unknown): void {
     this.activeModalService.dismiss(err);
+  }
+
+  private async takeVisit(appointment: Appointment, visitor: AppointmentClient): Promise<void> {
+    const visit = await this.colleagues.readVisit(appointment);
+    if (this.destroyRef.destroyed) return;
+    this.sale.takeVisit(visit, visitor);
+    this.hideLoader();
   }
 
   private async joinMoney(sale: Sale): Promise<void> {

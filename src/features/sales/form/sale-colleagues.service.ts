@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
+import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
 import { OpenSale } from './open-sale.service';
 import type { SaleLists } from './sale-draft';
 import { changedLists, choiceOfPayment, choiceOfTip, joinLists, listsOf } from './sale-lists';
-import { saleIncludes } from './stored-sale';
+import { saleIncludes, visitIncludes } from './stored-sale';
 
 /** Looks what colleagues did while the form was open, so that no visit is sold twice and no payment is lost. */
 @Injectable()
@@ -15,15 +17,36 @@ export class SaleColleagues {
   /** The lists as the server had them when it was last asked. */
   stored?: SaleLists;
 
+  private readonly logger = new Logger('SalesForm');
   private readonly sale = inject(OpenSale);
   private readonly sales = inject(SalesService);
   private readonly visits = inject(AppointmentClientsService);
+  private readonly appointments = inject(AppointmentsService);
+
+  /** The view of a visit may have been open for a while: what was booked or moved since is sold too, at its price. */
+  async readVisit(appointment: Appointment): Promise<Appointment> {
+    try {
+      return await lastValueFrom(this.appointments.get(appointment.id, { include: visitIncludes }));
+    } catch (err) {
+      // The user has been told, and sells what the view has shown.
+      this.logger.error('err', err);
+      return appointment;
+    }
+  }
 
   /** The sale that the visit has by now. */
   async findSale({ id }: AppointmentClient): Promise<Sale | null> {
     const visit = await lastValueFrom(this.visits.get(id, { include: ['sales'] }));
     const sale = visit.getSale();
     return sale?.id ? this.read(sale.id) : null;
+  }
+
+  /** Whether the visit of a deleted sale was sold again. */
+  async isSoldAgain({ id, relationships }: Sale): Promise<boolean> {
+    const visitor = relationships.appointmentClient.data;
+    if (!visitor?.id) return false;
+    const visit = await lastValueFrom(this.visits.get(visitor.id, { include: ['sales'] }));
+    return visit.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
   }
 
   read(id: string): Promise<Sale> {

@@ -1,6 +1,10 @@
+/** All that a new sale takes over from the visit that it checks out. */
+export const visitIncludes = ['location', 'services.employees', 'services.resources', 'services.servicePrice.service'];
+
 /** All that the form shows of a sale. */
 export const saleIncludes = [
   'location',
+  'appointmentClient',
   'items.discount',
   'items.tax',
   'items.servicePrice.service',

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
+import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
+import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { followed } from '../../../kit/forms/followed';
 import { RecordForm } from '../../../kit/forms/record-form';
 import type { RecordLike } from '../../../kit/inputs/compare-values';
@@ -7,6 +10,7 @@ import type { SelectionRow } from '../../../kit/inputs/selection-row';
 import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { ServicesService, type Service, type ServiceTypeEnum } from '../../../records/services/service';
 import type { ServiceCategory } from '../../../records/services/service-category';
+import { joinPrices } from '../prices/join-prices';
 import { createPriceFields, createPriceOption } from '../prices/price-fields';
 import { readPriceOption, type PriceOption } from '../prices/price-option';
 import { createServiceFields, showService } from './service-fields';
@@ -44,6 +48,10 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   protected readonly extraTimes = extraTimes;
   protected readonly pricesOfSeveral = pricesOfSeveral;
   private readonly writer = inject(ServiceWriter);
+  /** As the server had them; none for a new service. */
+  private storedPrices: readonly PriceOption[] | null = null;
+  /** Whether a save may have reached the server although its answer got lost. */
+  private wasSent = false;
 
   ngOnInit(): void {
     const id = this.serviceId();
@@ -76,7 +84,8 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
     };
     this.linked.set(linked);
     this.serviceType.set(service.attributes.service_type);
-    this.prices.set(prices.data.map(readPriceOption));
+    this.storedPrices = prices.data.map(readPriceOption);
+    this.prices.set(this.storedPrices);
     showService(this.form, service);
     replaceRecords(this.form.controls.categories, categories.data);
     // The lists may have come before the service.
@@ -91,9 +100,30 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
 
   protected override async check(): Promise<void> {
     await super.check();
-    if (this.prices().length) return;
-    await super.check(this.firstPrice);
-    this.prices.set([createPriceOption(this.firstPrice)]);
+    if (!this.prices().length) {
+      await super.check(this.firstPrice);
+      this.prices.set([createPriceOption(this.firstPrice)]);
+    }
+    await this.joinPrices();
+  }
+
+  protected override async send(service: Service, before?: ResourceObject): Promise<JsonApiDocument> {
+    try {
+      return await super.send(service, before);
+    } catch (err) {
+      this.wasSent ||= isAnswerLost(err);
+      throw err;
+    }
+  }
+
+  /** A save replaces all prices, also those that somebody else has changed meanwhile. */
+  private async joinPrices(): Promise<void> {
+    const [before, mine] = [this.storedPrices, this.prices()];
+    // After a lost answer new prices may be there already, and would come twice.
+    if (!before || before === mine || this.wasSent) return;
+    const service = await lastValueFrom(this.records.get(this.stored()!.id, { include: this.include }));
+    this.storedPrices = service.relationships.prices.data.map(readPriceOption);
+    this.prices.set(joinPrices({ before, mine, now: this.storedPrices }));
   }
 }
 

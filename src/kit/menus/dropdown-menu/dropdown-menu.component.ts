@@ -42,13 +42,20 @@ export class DropdownMenuComponent {
   }
 
   protected press(event: KeyboardEvent): void {
-    // The focus goes on from the button that opened the menu.
-    if (event.key === 'Tab') return this.dismissed.emit();
+    if (event.key === 'Tab') return this.closeBehindFocus();
     const next = findNextRow(event);
     if (next) next.focus();
     else if (event.key === 'Escape') this.dismissed.emit();
     else return;
     event.preventDefault();
     event.stopPropagation();
+  }
+
+  /** The tab key goes through the rows, too, and then on in the page. */
+  private closeBehindFocus(): void {
+    const box = this.box().nativeElement;
+    setTimeout(() => {
+      if (!box.contains(document.activeElement)) this.dismissed.emit();
+    });
   }
 }
