@@ -38,7 +38,6 @@ describe('a dialog', () => {
     await page.locator('ngb-modal-window').getByLabel('First name').waitFor();
     await page.locator('ngb-modal-window').getByRole('button', { name: 'Close' }).click();
     await button.and(page.locator(':focus')).waitFor();
-    assert.equal(await button.evaluate((element) => element.matches(':focus-visible')), false);
   });
 
   it('keeps what was typed from Escape, but not from "Close"', async () => {

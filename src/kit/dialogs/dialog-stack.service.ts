@@ -115,8 +115,10 @@ export class DialogStack {
     const pressed = isTrusted && (target as Element).closest<HTMLElement>('button, a[href]');
     const { activeElement } = this.document;
     // A field that keeps the focus does so on purpose.
-    if (pressed && activeElement !== pressed && activeElement?.contains(pressed))
-      pressed.focus({ preventScroll: true });
+    if (!pressed || activeElement === pressed || !activeElement?.contains(pressed)) return;
+    // The ring belongs to the keys.
+    const options: FocusOptions & { focusVisible: boolean } = { preventScroll: true, focusVisible: false };
+    pressed.focus(options);
   }
 
   /** Like a click beside the dialog, the key drops nothing that was typed. */
