@@ -22,15 +22,20 @@ describe('for everybody', { concurrency: 4 }, () => {
   for (const layout of ['desktop', 'phone'] as const) {
     for (const screen of screens.filter(({ layouts }) => !layouts || layouts.includes(layout))) {
       it(`"${screen.name}" on a ${layout} can be used with a screen reader and weak eyes`, async () => {
-        const [{ violations }, moving] = await windows.show(screen, { layout }, async ({ page }) => {
+        const [{ violations }, moving, small] = await windows.show(screen, { layout }, async ({ page }) => {
           // Colours on their way would be measured half mixed.
           await page.waitForFunction(() => document.getAnimations().every(({ playState }) => playState !== 'running'));
           await page.evaluate(axe);
-          return [await page.evaluate<AxeResults>(find), await page.evaluate(findMovement)] as const;
+          return [
+            await page.evaluate<AxeResults>(find),
+            await page.evaluate(findMovement),
+            await page.evaluate(findSmallFields),
+          ] as const;
         });
         const found = violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`));
         assert.deepEqual(found, []);
         assert.deepEqual(moving, [], 'These move although the device asks for no movement.');
+        if (layout === 'phone') assert.deepEqual(small, [], 'iPhones zoom into the page at a touch of these.');
       });
     }
   }
@@ -45,4 +50,14 @@ function findMovement(): string[] {
     return transitionProperty.split(', ').some((name, i) => moves.test(name) && times[i % times.length]! > 0.1);
   });
   return [...new Set(moving.map(({ localName, classList }) => [localName, ...classList].join('.')))];
+}
+
+/** Runs in the page. Fields need letters of 16 px, unseen ones too. */
+function findSmallFields(): string[] {
+  const fields = document.querySelectorAll<HTMLInputElement>('input:not([readonly]), select, textarea');
+  const isTicked = /checkbox|radio|file|color|range/;
+  const small = [...fields].filter(
+    (field) => !isTicked.test(field.type) && parseFloat(getComputedStyle(field).fontSize) < 16,
+  );
+  return small.map((field) => field.outerHTML.slice(0, 200));
 }

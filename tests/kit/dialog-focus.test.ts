@@ -28,6 +28,18 @@ describe('a dialog', () => {
     await page.locator('ngb-modal-window').waitFor({ state: 'detached' });
   });
 
+  it('gives the focus back to the button that opened it, in Safari too', async () => {
+    const { page } = await open({ path: '/clients', user: 'owner' });
+    const button = page.getByRole('button', { name: 'New client' });
+    await button.waitFor();
+    // There a press gives the focus to nobody.
+    await page.evaluate(() => addEventListener('mousedown', (event) => event.preventDefault(), { capture: true }));
+    await button.click();
+    await page.locator('ngb-modal-window').getByLabel('First name').waitFor();
+    await page.locator('ngb-modal-window').getByRole('button', { name: 'Close' }).click();
+    await button.and(page.locator(':focus')).waitFor();
+  });
+
   it('keeps what was typed from Escape, but not from "Close"', async () => {
     const { page, form } = await openNewClient();
     await form.getByLabel('First name').fill('Ana');

@@ -17,7 +17,8 @@ async function openPages(layout: Layout) {
     dialogs,
     /** Presses the browser's back button and says where that led. */
     back: async (openDialogs: number) => {
-      await page.evaluate(() => history.back());
+      // Later, so that the answer is not lost with a page that goes.
+      await page.evaluate(() => void setTimeout(() => history.back()));
       await page.waitForFunction(
         (count) => document.querySelectorAll('ngb-modal-window').length === count,
         openDialogs,
@@ -82,4 +83,12 @@ describe('the browser’s back button', () => {
     await new Promise((resolve) => setTimeout(resolve, 600));
     assert.equal(await back(0), 'dialogs');
   });
+});
+
+it('a dialog that is a page of its own stays in the application, and clear of the create button', async () => {
+  const { page } = await open({ layout: 'phone', user: 'owner', path: '/profile' });
+  // The create button hangs over the lower end of the page.
+  await page.getByRole('button', { name: 'Save', exact: true }).click({ position: { x: 90, y: 35 } });
+  await page.waitForURL((url) => url.pathname !== '/profile');
+  await page.locator('vn-mobile-tabs').waitFor();
 });

@@ -119,7 +119,7 @@ for (const { path, addTitle, nameLabel, thing, notFound, numberLabel, sortable }
   });
 }
 
-it('a form keeps what a colleague has changed while it was open', async () => {
+it('a form keeps what a colleague has changed while it was open, and tells when he has deleted it', async () => {
   const { page, server, rows } = await openSettings('desktop', '/referral-sources');
   await rows.filter({ hasText: 'A friend' }).click();
   await dialog(page).getByLabel('Referral name').fill('A good friend');
@@ -129,4 +129,14 @@ it('a form keeps what a colleague has changed while it was open', async () => {
   await dialog(page).waitFor({ state: 'detached' });
   const { name, active } = source.attributes;
   assert.deepEqual([name, active], ['A good friend', false]);
+
+  await rows.filter({ hasText: 'A good friend' }).click();
+  await dialog(page).getByLabel('Referral name').fill('An old friend');
+  source.attributes['deleted_at'] = new Date().toISOString();
+  await press(dialog(page), 'Save');
+  await page.getByText('Somebody has deleted this meanwhile.').waitFor();
+  await press(dialog(page), 'Restore referral source');
+  await confirm(page);
+  await rows.filter({ hasText: 'An old friend' }).waitFor();
+  await expectEventually(() => Promise.resolve(source.attributes['deleted_at']), null);
 });

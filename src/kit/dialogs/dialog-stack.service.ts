@@ -42,6 +42,7 @@ export class DialogStack {
     this.document.addEventListener('focusin', hold);
     this.document.addEventListener('focusout', () => setTimeout(hold));
     this.document.addEventListener('keydown', (event) => this.refuseEscape(event));
+    this.document.addEventListener('click', (event) => this.focusPressed(event), { capture: true });
   }
 
   /** The screen has its inputs when it initialises. A click beside the dialog does not close it. */
@@ -107,6 +108,17 @@ export class DialogStack {
     if (surplus[0]?.handle.isBusy) history.forward();
     else for (const { dialog } of surplus) dialog.dismiss();
     return surplus.length > 0;
+  }
+
+  /** Safari gives a pressed button no focus, and nobody would know later where it belongs. */
+  private focusPressed({ target, isTrusted }: Event): void {
+    const pressed = isTrusted && (target as Element).closest<HTMLElement>('button, a[href]');
+    const { activeElement } = this.document;
+    // A field that keeps the focus does so on purpose.
+    if (!pressed || activeElement === pressed || !activeElement?.contains(pressed)) return;
+    // The ring belongs to the keys.
+    const options: FocusOptions & { focusVisible: boolean } = { preventScroll: true, focusVisible: false };
+    pressed.focus(options);
   }
 
   /** Like a click beside the dialog, the key drops nothing that was typed. */

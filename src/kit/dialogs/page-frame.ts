@@ -1,6 +1,6 @@
-import { Location } from '@angular/common';
-import { inject, type Provider } from '@angular/core';
+import type { Provider } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { injectGoBack } from '../page/go-back';
 import { OpenDialog } from './open-dialog';
 
 /** For a dialog's screen that is shown as a page: whatever closes it goes back in the history. */
@@ -9,8 +9,8 @@ export const pageFrame: Provider[] = [
   {
     provide: NgbActiveModal,
     useFactory: (): Pick<NgbActiveModal, 'close' | 'dismiss'> => {
-      const location = inject(Location);
-      return { close: () => location.back(), dismiss: () => location.back() };
+      const goBack = injectGoBack();
+      return { close: goBack, dismiss: goBack };
     },
   },
 ];

@@ -7,12 +7,7 @@ import { IconsEnum } from '../basics/icon/icons.enum';
 @Component({
   selector: 'vn-load-again',
   imports: [FormButtonComponent, TranslatePipe],
-  template: `<vn-form-button
-    shape="icon"
-    color="transparent"
-    [icon]="icons.refresh"
-    [ariaLabel]="'Refresh' | translate"
-  />`,
+  template: `<vn-form-button outline="white" [icon]="icons.refresh">{{ 'Refresh' | translate }}</vn-form-button>`,
   styles: `
     :host {
       display: grid;

@@ -47,6 +47,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   protected override readonly logger = new Logger('AppointmentFormComponent');
   protected override readonly records = inject(AppointmentsService);
   protected override readonly include = appointmentIncludes;
+  /** The view beneath restores it. */
+  protected override readonly keepsDeleted = false;
   protected override form!: AppointmentForm;
   protected readonly prices = inject(PricePreview);
   protected readonly title = computed(() => (this.appointmentId() ? 'Edit appointment' : 'New appointment'));
@@ -125,7 +127,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
   }
 
-  /** The view beneath shows whether the appointment is deleted, and restores it. Not every opener has one. */
+  /** Not every opener has a view beneath that shows whether the appointment is deleted. */
   protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
     const saved = answer?.data as ResourceObject | undefined;
     if (saved?.attributes?.['deleted_at'] && !this.isDeleted()) {

@@ -20,7 +20,6 @@ export abstract class ClientForm extends RecordForm<Client> implements OnInit {
   override readonly thing = 'client';
   protected override readonly logger = new Logger('FormComponent');
   protected override readonly records = inject(ClientsService);
-  protected override readonly keepsDeleted = true;
   protected override readonly include = [
     ...['groups', 'avatar', 'disabledNotificationChannels', 'phoneCountry', 'referralSource', 'language', 'country'],
     ...['user.phoneCountry', 'user.avatar'],

@@ -59,7 +59,6 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected override readonly logger = new Logger('SalesForm');
   protected override readonly records = inject(SalesService);
   protected override readonly include = saleIncludes;
-  protected override readonly keepsDeleted = true;
   protected readonly sale = inject(OpenSale);
   protected override readonly form = this.sale.form;
   protected readonly calculation = inject(SaleCalculation);

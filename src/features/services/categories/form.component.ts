@@ -35,7 +35,6 @@ export class FormComponent extends RecordForm<ServiceCategory> implements OnInit
   protected override readonly logger = new Logger('app-form');
   protected override readonly records = inject(ServiceCategoriesService);
   protected override readonly include = ['services'];
-  protected override readonly keepsDeleted = true;
   protected override readonly sharedLists = ['services'];
   protected override readonly form = new FormGroup({
     name: new FormControl<string | null>('', Validators.required),

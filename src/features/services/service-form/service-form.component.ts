@@ -41,7 +41,6 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
     ...['employees.employee', 'prices.children.location', 'prices.children.employee', 'resources', 'categories'],
     ...['tax', 'locations', 'business.taxServices'],
   ];
-  protected override readonly keepsDeleted = true;
   protected override readonly sharedLists = ['categories', 'locations', 'resources'];
   protected override readonly form = createServiceFields();
   protected readonly values = computed(() => followed(this.form).getRawValue());

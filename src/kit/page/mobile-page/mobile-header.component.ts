@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
+import { injectGoBack } from '../go-back';
 import { MobileHeaderButtonComponent } from './mobile-header-button.component';
 
 /** The bar at the top of a phone screen. Elements marked `left` or `right` go to its ends. */
@@ -23,9 +23,5 @@ export class MobileHeaderComponent {
   readonly backButton = input(true, { transform: booleanAttribute });
 
   protected readonly icons = IconsEnum;
-  private readonly location = inject(Location);
-
-  protected backButtonAction(): void {
-    this.location.back();
-  }
+  protected readonly goBack = injectGoBack();
 }

@@ -7,7 +7,7 @@ import type { ResourceObject } from '../../json-api/document';
  * A save replaces a whole list of links. Where its user has changed one of these, what others have linked and unlinked
  * since `before` goes into the record too.
  */
-export async function joinLists<Model extends BaseResource>(
+export async function joinLinks<Model extends BaseResource>(
   record: Model,
   before: ResourceObject,
   names: readonly string[],
