@@ -7,21 +7,25 @@ import { choose, confirm, press, row } from '../helpers/words';
 const open = applicationForTests();
 
 describe('a client', () => {
-  it('keeps the number that a colleague has typed while the form was open, and groups that it does not list', async () => {
+  it('keeps what a colleague has changed while the form was open, and groups that it does not list', async () => {
     const { page, server, errors } = await open({ path: '/clients', user: 'owner' });
     const ana = server.store.rows('clients').find(({ attributes }) => attributes['first_name'] === 'Ana')!;
-    const groups = structuredClone(ana.links['groups']);
+    const groups = structuredClone(ana.links['groups']) as string[];
+    const groupId = (name: string) =>
+      server.store.rows('client-groups').find(({ attributes }) => attributes['name'] === name)!.id;
     await page.getByRole('row', { name: 'Ana Todorova' }).getByRole('button').last().click();
     await page.getByRole('menuitem', { name: 'Edit client' }).click();
     const dialog = page.getByRole('dialog').last();
     await dialog.getByLabel('Last Name').fill('Todorova-Ilieva');
-    await dialog.getByText('Regulars').waitFor();
+    await dialog.getByText('Regulars').click();
     ana.attributes['phone'] = '0885559999';
+    ana.links['groups'] = [...groups, groupId('Brides')];
     await dialog.getByRole('button', { name: 'Save' }).click();
     await dialog.waitFor({ state: 'detached' });
 
     assert.deepEqual([ana.attributes['last_name'], ana.attributes['phone']], ['Todorova-Ilieva', '0885559999']);
-    assert.deepEqual(ana.links['groups'], groups);
+    const expected = [...groups.filter((id) => id !== groupId('Regulars')), groupId('Brides')];
+    assert.deepEqual([...(ana.links['groups'] as string[])].sort(), expected.sort());
     assert.deepEqual(errors, []);
   });
 

@@ -45,6 +45,9 @@ describe('in-app notifications', () => {
     it(`raise the bell's number, lead to their booking and count as read (${layout})`, async () => {
       const application = await open({ layout });
       const { page, store, errors } = application;
+      // Nobody is asked for the schedule of a month that clients can't book yet.
+      const isAdvance = ({ attributes }: Row) => attributes['key'] === 'max_advance_availability_time';
+      for (const { attributes } of store.rows('settings').filter(isAdvance)) attributes['value'] = 0;
       // She works at another location than the one where the owner is.
       const petya = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Koleva')!;
       const isHers = ({ attributes, links }: Row) =>
@@ -57,8 +60,8 @@ describe('in-app notifications', () => {
       await expectEventually(count(page), '1');
 
       await bell(page).click();
-      const notice = row(page, 'Canceled appointment').first();
-      assert.match(await notice.innerText(), /Ana <img src=x onerror=alert\(1\)> & <b>Co<\/b> canceled appointment at/);
+      const words = 'Ana <img src=x onerror=alert(1)> & <b>Co</b> canceled appointment at';
+      const notice = row(page, 'Canceled appointment').filter({ hasText: words }).first();
       await notice.click();
       await page.waitForURL(`**/calendar?date=${String(datetime).slice(0, 10)}&appointmentId=${String(id)}&**`);
       await page.locator('.highlighted').first().waitFor();
@@ -82,7 +85,7 @@ describe('in-app notifications', () => {
     await tell(application, cancelled, { id: 999999, datetime, client_names: 'Ana', employees: [] });
     await expectEventually(count(page), '1');
     await bell(page).click();
-    assert.match(await row(page, 'Canceled appointment').first().innerText(), /, 11:00\./);
+    await row(page, 'Canceled appointment').filter({ hasText: ', 11:00.' }).first().waitFor();
     await row(page, 'Canceled appointment').first().click();
     await page.getByText(/^Resource not found/).waitFor();
     await page.waitForURL('**/calendar?**appointmentId=999999**');

@@ -24,6 +24,7 @@ export abstract class ClientForm extends RecordForm<Client> implements OnInit {
     ...['groups', 'avatar', 'disabledNotificationChannels', 'phoneCountry', 'referralSource', 'language', 'country'],
     ...['user.phoneCountry', 'user.avatar'],
   ];
+  protected override readonly sharedLists = ['groups'];
   protected readonly business = inject(CurrentSession).business;
   protected override readonly form = createClientFields(this.business()?.relationships.phoneCountry.data ?? null);
   protected readonly picture = inject(ClientPicture);
