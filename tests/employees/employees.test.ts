@@ -255,7 +255,10 @@ describe('the profile of an employee', () => {
     await row(page, 'Ivan Markov').getByText('Ivan Markov').click();
     await row(page, 'active services').click();
     await dialog(page).getByText('Haircut', { exact: true }).click();
+    // Meanwhile a colleague gives him another number and a service.
     ivan!.attributes['phone'] = '885559999';
+    const manicure = server.store.rows('services').find(({ attributes }) => attributes['name'] === 'Manicure');
+    server.store.add('service-employees', {}, { employee: ivan!.id, service: manicure!.id });
     await dialog(page)
       .getByRole('button', { name: /^Select \d/ })
       .click();
@@ -265,7 +268,7 @@ describe('the profile of an employee', () => {
     await row(page, '2 active locations').waitFor();
     const [locations, services] = workOf(server, 'Ivan') as string[][];
     assert.deepEqual(locations, ['Lake Street', 'Old Town']);
-    assert.ok(services!.length > 0 && !services!.includes('Haircut'));
+    assert.ok(services!.includes('Manicure') && services!.length > 1 && !services!.includes('Haircut'));
     assert.equal(ivan!.attributes['phone'], '885559999');
 
     await row(page, 'Work Schedule').click();
