@@ -127,6 +127,36 @@ describe('two people at one booking', () => {
     assert.ok(clients.includes(paying!));
   });
 
+  it('a visit keeps the hour and the further service of one when the other moves it to another day', async () => {
+    const { page, store, appointment } = await start();
+    await act(page, 'Edit');
+    const form = page.locator('app-form');
+    await form.getByRole('button', { name: 'Save' }).waitFor();
+    const day = String(appointment.attributes['date']);
+    const [booked] = store.linked(appointment, 'services');
+    const at = (hour: number) => ({
+      start_at: `${day}T${hour}:00:00.000Z`,
+      start_at_input: `${day}T${hour}:00:00.000Z`,
+    });
+    Object.assign(booked!.attributes, at(10));
+    store.add('appointment-services', { ...booked!.attributes, ...at(15) }, booked!.links);
+
+    await form.getByRole('button', { name: 'Next day' }).click();
+    await form.getByRole('button', { name: 'Save' }).click();
+    await page.getByText('Somebody has changed this appointment meanwhile.').waitFor();
+    assert.equal(appointment.attributes['date'], day);
+    await form.getByText(/^15:00/).waitFor();
+    await form.getByRole('button', { name: 'Save' }).click();
+    await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+    await form.waitFor({ state: 'detached' });
+    const next = new Date(Date.parse(day) + 86_400_000).toISOString().slice(0, 10);
+    const starts = store.linked(appointment, 'services').map(({ attributes }) => String(attributes['start_at']));
+    assert.deepEqual(
+      starts.map((start) => start.slice(0, 16)),
+      [`${next}T10:00`, `${next}T15:00`],
+    );
+  });
+
   it('a deleted booking does not come back through a note', async () => {
     const { page, appointment, view } = await start();
     await act(page, 'Edit');

@@ -119,7 +119,7 @@ describe('the online booking of a location', () => {
     await press(dialog(page), 'Copy code');
     await page.getByText('Code copied').waitFor();
     assert.equal(await copied(), 'VARNEL-0001');
-    await dialog(page).getByRole('button', { name: 'Copy link' }).last().click();
+    await press(dialog(page).getByRole('group', { name: /^Share the business booking page/ }), 'Copy link');
     await page.getByText('Link copied').waitFor();
     const link = await copied();
     assert.match(link, /\/booking\/businesses\/1$/);

@@ -43,11 +43,19 @@ describe('pending online appointments', () => {
 
       await context.route('**/v1/appointment-clients/*', (route) => route.abort('internetdisconnected'));
       await select.selectOption({ label: 'Confirmed' });
+      const asked = page.waitForRequest(/v1\/appointment-clients\/\d+/);
       await confirm(page);
       await page.getByText('No internet connection!').first().waitFor();
       await expectEventually(shown, 'New');
 
       await context.unroute('**/v1/appointment-clients/*');
+      // The client cancels meanwhile: the question stays for a second thought.
+      const [, booking] = /(\d+)\?/.exec((await asked).url())!;
+      store.find('appointment-clients', booking!)!.links['status'] = '9';
+      await confirm(page);
+      await page.getByText('Somebody has changed this status meanwhile.').waitFor();
+      await expectEventually(shown, 'Cancelled by client');
+      assert.equal(saves.length, 0);
       await confirm(page);
       await page.getByRole('alertdialog', { name: 'Change status' }).waitFor({ state: 'detached' });
       await expectEventually(shown, 'Confirmed');

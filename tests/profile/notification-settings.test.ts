@@ -44,8 +44,9 @@ for (const layout of ['desktop', 'phone'] as const) {
     await context.route(saves, (route) =>
       route.request().method() === 'PATCH' ? route.fulfill(refuse) : route.continue(),
     );
+    const refusal = page.waitForResponse((answer) => answer.status() === 500);
     await box('In App').press('Space');
-    await page.waitForResponse((answer) => answer.status() === 500);
+    await refusal;
     await expectEventually(ticks, [true, false, true]);
     await context.unroute(saves);
 

@@ -166,13 +166,25 @@ describe('a service', () => {
     assert.deepEqual([before.includes('Georgi'), team()], [true, before]);
 
     await row(page, 'Cut and dry').click();
+    await dialog(page).getByLabel('Mila').and(page.locator(':checked')).waitFor();
+    // Meanwhile a colleague moves the service to two categories and takes Martin out of the team.
+    const categories = ['Hair', 'Men', 'Colour'].map(
+      (name) => server.store.rows('service-categories').find(({ attributes }) => attributes['name'] === name)!.id,
+    );
+    server.store.link(service, 'categories', categories.slice(0, 2));
+    const martin = server.store.linked(service, 'employees').find((performer) => {
+      return server.store.linked(performer, 'employee')[0]!.attributes['first_name'] === 'Martin';
+    });
+    server.store.remove(martin!);
     await tick(page, 'Mila');
+    await pickCategories(page, 'Colour');
     await press(dialog(page), 'Save');
     await dialog(page).waitFor({ state: 'detached' });
     await expectEventually(
       () => Promise.resolve(team()),
-      before.filter((name) => !['Georgi', 'Mila'].includes(String(name))),
+      before.filter((name) => !['Georgi', 'Mila', 'Martin'].includes(String(name))),
     );
+    assert.deepEqual([service.links['categories']].flat(), categories);
   });
 
   it('is kept when a colleague deletes it while its form is open', async () => {

@@ -21,7 +21,6 @@ export class ExpenseFormComponent extends SpendingForm<Payment> implements OnIni
   readonly id = model<string | null>(null);
 
   override readonly thing = 'expense';
-  protected override readonly keepsDeleted = true;
   protected override readonly title = computed(() => (this.id() ? 'Edit expense' : 'New expense'));
   protected override readonly logger = new Logger('ExpenseFormComponent');
   protected override readonly records = inject(PaymentsService);

@@ -14,6 +14,7 @@ import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
+import { joinLinks } from './join-links';
 import { showFirstFault } from './show-first-fault';
 
 /** What a form has done when its dialog closes. */
@@ -42,6 +43,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected readonly include: string[] = [];
   /** Whether the form stays open after it saved what a colleague had deleted meanwhile, and offers to restore it. */
   protected readonly keepsDeleted: boolean = true;
+  /** Lists of links in which two people can add and remove at the same time. */
+  protected readonly sharedLists: readonly string[] = [];
 
   protected readonly forms = inject(FormService);
   protected readonly questions = inject(ConfirmedChange);
@@ -168,6 +171,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     await this.takeUpAttempt();
     const record = this.read();
     const attempt = new Attempt(record, this.records, this.attempt);
+    if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
       if (record.isNew && isAnswerLost(err)) this.attempt = attempt;
       throw err;

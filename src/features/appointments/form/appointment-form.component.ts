@@ -9,13 +9,14 @@ import { followed } from '../../../kit/forms/followed';
 import { AppointmentsService, type Appointment, type AppointmentType } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
+import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
-import { replaceRecords } from '../../../record-kit/searches/record-rows';
+import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
-import { BookingColleagues } from './booking-colleagues.service';
+import { BookingColleagues, type BookingNews } from './booking-colleagues.service';
 import { BookingPlace } from './booking-place.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
@@ -108,7 +109,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     await this.prices.settled;
     if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
     const stored = this.stored();
-    if (stored) await this.colleagues.joinClients(stored, this.form.controls.clients);
+    const news = stored && (await this.colleagues.join(stored, this.form));
+    if (news) return this.showNews(stored, news);
   }
 
   protected override createRecord(): Appointment {
@@ -167,6 +169,20 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     this.original = appointment;
     this.appointmentId.set(null);
     this.fill(appointment);
+  }
+
+  /** Nobody saves a day, a time or a price that he has not seen. */
+  private showNews(stored: Appointment, { appointment, services }: BookingNews): Promise<void> {
+    const { clients, date } = this.form.controls;
+    const chosenDay = date.value === dayOf(stored) ? null : date.value;
+    const chosenClients = recordsIn(clients);
+    this.show(appointment);
+    replaceRecords(clients, chosenClients);
+    replaceRecords(this.form.controls.services, services);
+    if (chosenDay) date.setValue(chosenDay);
+    else this.calculate();
+    this.toasts.info('Somebody has changed this appointment meanwhile. Please check it and save it.');
+    return refuse();
   }
 
   private readDraft(): AppointmentDraft {

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { InAppBrowserService } from '../../../core/platform/in-app-browser.service';
 import { TextCopier } from '../../../core/platform/text-copier';
+import { Translator } from '../../../core/texts/translator';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 
 /** A text to hand on, with the button that copies it; a link can be looked at too. */
@@ -47,6 +48,8 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
   `,
   styleUrl: './link-field.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Its buttons are called like those of the other links.
+  host: { role: 'group', '[attr.aria-label]': 'translator.translate(label())' },
 })
 export class LinkFieldComponent {
   readonly text = input<string>();
@@ -56,6 +59,7 @@ export class LinkFieldComponent {
   readonly opens = input(true, { transform: booleanAttribute });
 
   protected readonly icons = IconsEnum;
+  protected readonly translator = inject(Translator);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private readonly browser = inject(InAppBrowserService);
   private readonly copier = inject(TextCopier);

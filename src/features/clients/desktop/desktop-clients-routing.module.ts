@@ -8,7 +8,9 @@ const routes: Routes = [
   {
     path: 'waiting',
     loadChildren: pageCode(() =>
-      import('../../pending-approvals/clients/pending-clients.routes').then((file) => file.pendingClientsRoutes),
+      import('../../pending-approvals/clients/pending-clients-page.module').then(
+        (file) => file.PendingClientsPageModule,
+      ),
     ),
   },
 ];

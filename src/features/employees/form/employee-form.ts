@@ -37,6 +37,7 @@ export abstract class EmployeeForm extends RecordForm<Employee> implements OnIni
   protected override readonly records = inject(EmployeesService);
   protected override readonly include = ['phoneCountry', 'locations', 'services', 'permissions', 'avatar'];
   protected readonly business = inject(CurrentSession).business;
+  protected override readonly sharedLists = ['locations', 'services'];
   protected override readonly form = createEmployeeFields(this.business()?.relationships.country.data ?? null);
   /** Where the stored employee works. Some of it may be closed, and so not be listed. */
   protected readonly linked = signal<{ data: readonly Location[] }>({ data: [] });

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { tap } from 'rxjs';
+import { last, switchMap, tap, type Observable } from 'rxjs';
 import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
-import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { ToastService } from '../../../core/toast/toast.service';
+import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { AppointmentStatusSelectComponent } from '../../appointments/shared/appointment-status-select.component';
@@ -30,6 +31,8 @@ export class BookingStatusComponent {
   protected readonly shownId = linkedSignal(() => this.booking().relationships.status.data?.id);
   private readonly changes = inject(ConfirmedChange);
   private readonly links = inject(LinkSaver);
+  private readonly bookings = inject(AppointmentClientsService);
+  private readonly toasts = inject(ToastService);
   private readonly select = viewChild.required(AppointmentStatusSelectComponent);
 
   protected statusChange(status: AppointmentStatus): void {
@@ -37,12 +40,30 @@ export class BookingStatusComponent {
     const question = { title: 'Change status', label: 'Are you sure you want to change the status?' };
     this.shownId.set(status.id);
     // The question stays open for another attempt, over what still holds.
-    const save = () => this.links.save(booking, 'status', status).pipe(tap({ error: () => this.showStored() }));
+    const save = () =>
+      this.checkStatus(booking).pipe(
+        switchMap(() => this.links.save(booking, 'status', status)),
+        tap({ error: () => this.showStored() }),
+      );
     this.changes
       .ask(save, question)
       .then(() => (booking.relationships.status.data = status))
       .catch(() => undefined)
       .finally(() => this.showStored());
+  }
+
+  /** The list may have been open for hours, and a client who has cancelled since does not come. */
+  private checkStatus({ id, relationships }: AppointmentClient): Observable<AppointmentClient> {
+    return this.bookings.get(id, { include: ['status'] }).pipe(
+      last(),
+      tap((now) => {
+        const { data } = now.relationships.status;
+        if (data?.id === relationships.status.data?.id) return;
+        relationships.status.data = data;
+        this.toasts.info('Somebody has changed this status meanwhile. Please check it.');
+        throw new Error('The status has changed meanwhile');
+      }),
+    );
   }
 
   private showStored(): void {

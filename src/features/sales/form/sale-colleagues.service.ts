@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
+import { joinLists } from '../../../json-api/saving/join-lists';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
 import { OpenSale } from './open-sale.service';
 import type { SaleLists } from './sale-draft';
-import { changedLists, choiceOfPayment, choiceOfTip, joinLists, listsOf } from './sale-lists';
+import { changedLists, choiceOfPayment, choiceOfTip, listsOf } from './sale-lists';
 import { saleIncludes, visitIncludes } from './stored-sale';
 
 /** Looks what colleagues did while the form was open, so that no visit is sold twice and no payment is lost. */

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { joinLists } from '../../../json-api/saving/join-lists';
 import { PaymentsService, type Payment } from '../../../records/sales/payment';
 import { startServices } from '../../../testing/records';
-import { choiceOfPayment, joinLists } from './sale-lists';
+import { choiceOfPayment } from './sale-lists';
 
 describe('the payments of a sale that others take too', () => {
   /** "7: 30" is the stored payment 7 of 30, ": 30" one that is not saved yet. */

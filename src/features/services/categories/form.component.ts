@@ -35,6 +35,7 @@ export class FormComponent extends RecordForm<ServiceCategory> implements OnInit
   protected override readonly logger = new Logger('app-form');
   protected override readonly records = inject(ServiceCategoriesService);
   protected override readonly include = ['services'];
+  protected override readonly sharedLists = ['services'];
   protected override readonly form = new FormGroup({
     name: new FormControl<string | null>('', Validators.required),
     description: new FormControl<string | null>(''),

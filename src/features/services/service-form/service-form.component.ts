@@ -6,11 +6,12 @@ import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { followed } from '../../../kit/forms/followed';
 import { RecordForm } from '../../../kit/forms/record-form';
 import type { RecordLike } from '../../../kit/inputs/compare-values';
-import type { SelectionRow } from '../../../kit/inputs/selection-row';
+import { chosenRecords, type SelectionRow } from '../../../kit/inputs/selection-row';
 import { replaceRecords } from '../../../record-kit/searches/record-rows';
 import { ServicesService, type Service, type ServiceTypeEnum } from '../../../records/services/service';
 import type { ServiceCategory } from '../../../records/services/service-category';
 import { joinPrices } from '../prices/join-prices';
+import type { Employee } from '../../../records/staff/employee';
 import { createPriceFields, createPriceOption } from '../prices/price-fields';
 import { readPriceOption, type PriceOption } from '../prices/price-option';
 import { createServiceFields, showService } from './service-fields';
@@ -40,6 +41,7 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
     ...['employees.employee', 'prices.children.location', 'prices.children.employee', 'resources', 'categories'],
     ...['tax', 'locations', 'business.taxServices'],
   ];
+  protected override readonly sharedLists = ['categories', 'locations', 'resources'];
   protected override readonly form = createServiceFields();
   protected readonly values = computed(() => followed(this.form).getRawValue());
   protected readonly firstPrice = createPriceFields();
@@ -76,10 +78,10 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   }
 
   protected override fill(service: Service): void {
-    const { employees, locations, resources, categories, prices } = service.relationships;
+    const { locations, resources, categories, prices } = service.relationships;
     const linked = {
       locations: locations.data,
-      employees: employees.data.flatMap(({ relationships }) => relationships.employee.data ?? []),
+      employees: employeesIn(service.relationships),
       resources: resources.data,
     };
     this.linked.set(linked);
@@ -104,7 +106,7 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
       await super.check(this.firstPrice);
       this.prices.set([createPriceOption(this.firstPrice)]);
     }
-    await this.joinPrices();
+    await this.joinOthers();
   }
 
   protected override async send(service: Service, before?: ResourceObject): Promise<JsonApiDocument> {
@@ -116,17 +118,38 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
     }
   }
 
-  /** A save replaces all prices, also those that somebody else has changed meanwhile. */
-  private async joinPrices(): Promise<void> {
+  /** A save replaces all prices and all who perform the service, also where somebody else has changed them meanwhile. */
+  private async joinOthers(): Promise<void> {
     const [before, mine] = [this.storedPrices, this.prices()];
+    const team = this.form.controls.employees;
+    const hasOtherTeam = chosenRecords(team, this.linked().employees) !== this.linked().employees;
     // After a lost answer new prices may be there already, and would come twice.
-    if (!before || before === mine || this.wasSent) return;
-    const service = await lastValueFrom(this.records.get(this.stored()!.id, { include: this.include }));
-    this.storedPrices = service.relationships.prices.data.map(readPriceOption);
+    if (!before || (before === mine && !hasOtherTeam) || this.wasSent) return;
+    const { relationships } = await lastValueFrom(this.records.get(this.stored()!.id, { include: this.include }));
+    if (hasOtherTeam) joinTicks(team.controls, this.linked().employees, employeesIn(relationships));
+    if (before === mine) return;
+    this.storedPrices = relationships.prices.data.map(readPriceOption);
     this.prices.set(joinPrices({ before, mine, now: this.storedPrices }));
   }
 }
 
 function tick<Item extends RecordLike>(rows: readonly SelectionRow<Item>[], linked: readonly { id: string }[]): void {
   for (const { controls } of rows) controls.selected.setValue(linked.some(({ id }) => id === controls.id.value));
+}
+
+/** Ticks that the user has left alone follow what somebody else has changed. */
+function joinTicks<Item extends RecordLike>(
+  rows: readonly SelectionRow<Item>[],
+  before: readonly { id: string }[],
+  now: readonly { id: string }[],
+): void {
+  const isIn = (list: readonly { id: string }[], id: string) => list.some((record) => record.id === id);
+  for (const { controls } of rows) {
+    const { id, selected } = controls;
+    if (selected.value === isIn(before, id.value)) selected.setValue(isIn(now, id.value));
+  }
+}
+
+function employeesIn({ employees }: Service['relationships']): Employee[] {
+  return employees.data.flatMap(({ relationships }) => relationships.employee.data ?? []);
 }

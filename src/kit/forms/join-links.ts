@@ -1,0 +1,32 @@
+import { lastValueFrom } from 'rxjs';
+import type { BaseResource } from '../../json-api/base-resource';
+import type { BaseService } from '../../json-api/base-service';
+import type { ResourceObject } from '../../json-api/document';
+
+/**
+ * A save replaces a whole list of links. Where its user has changed one of these, what others have linked and unlinked
+ * since `before` goes into the record too.
+ */
+export async function joinLinks<Model extends BaseResource>(
+  record: Model,
+  before: ResourceObject,
+  names: readonly string[],
+  records: BaseService<Model>,
+): Promise<void> {
+  const lists = names.map((name) => {
+    const known = new Set([before.relationships?.[name]?.data ?? []].flat().map(({ id }) => id));
+    const mine = record.relationships[name]!.data as BaseResource[];
+    const isChanged = mine.length !== known.size || mine.some(({ id }) => !known.has(id));
+    return { name, known, mine, isChanged };
+  });
+  const changed = lists.filter(({ isChanged }) => isChanged);
+  if (!changed.length) return;
+  const now = await lastValueFrom(records.get(record.id, { include: changed.map(({ name }) => name) }));
+  for (const { name, known, mine } of changed) {
+    const present = now.relationships[name]!.data as BaseResource[];
+    const kept = present.filter(({ id }) => !known.has(id) || mine.some((own) => own.id === id));
+    const added = mine.filter(({ id }) => !known.has(id) && !present.some((other) => other.id === id));
+    record.clearRelation(name);
+    for (const linked of [...kept, ...added]) record.addRelationship(linked, name);
+  }
+}
