@@ -40,6 +40,7 @@ describe('the pictures of a record', () => {
     await manager.getByText('Uploading 1 files').waitFor();
     refuse();
     await manager.getByText('Recent uploaded 2 files').waitFor();
+    await manager.getByRole('button', { name: 'Delete media 2', exact: true }).waitFor();
   });
 });
 

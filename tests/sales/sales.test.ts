@@ -5,7 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
-import { confirm } from '../helpers/words';
+import { confirm, dialog } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -150,7 +150,7 @@ describe('a visit is checked out', () => {
     await button(page, 'New Sale').click();
     const sale = saleOf(page);
     await sale.getByRole('button', { name: 'Select client' }).click();
-    await page.getByText('Laura Minkova').last().click();
+    await dialog(page).getByText('Laura Minkova').click();
     await sale.getByRole('button', { name: 'Add Items for sale' }).click();
     await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
     await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
@@ -173,7 +173,7 @@ describe('a visit is checked out', () => {
     await button(page, 'New Sale').click();
     const sale = saleOf(page);
     await sale.getByRole('button', { name: 'Select client' }).click();
-    await page.getByText('Petya Ruseva').last().click();
+    await dialog(page).getByText('Petya Ruseva').click();
     const addHaircut = async (price: string) => {
       await sale.getByRole('button', { name: 'Add Items for sale' }).click();
       await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
