@@ -189,7 +189,7 @@ describe('saved shifts', () => {
       assert.deepEqual([for_employee_id, typeof to_employee_id], [null, 'string']);
       await page.getByText('The shifts were sent.').waitFor();
       // While a menu fades away no other opens.
-      await page.locator('vn-dropdown-menu').waitFor({ state: 'detached' });
+      await page.locator('vn-dropdown-menu, ngb-modal-window vn-action-sheet').waitFor({ state: 'detached' });
 
       if (layout === 'phone') await press(page, 'Options');
       await press(page, 'Download');

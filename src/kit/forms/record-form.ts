@@ -182,9 +182,10 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   private async refuseDeleted({ data }: JsonApiDocument): Promise<void> {
-    const { id, attributes } = data as ResourceObject;
-    if (!attributes?.['deleted_at']) return;
-    this.show(await lastValueFrom(this.records.get(id!, { include: this.include })));
+    // There is none when nothing was left to send.
+    const saved = data as ResourceObject | undefined;
+    if (!saved?.attributes?.['deleted_at']) return;
+    this.show(await lastValueFrom(this.records.get(saved.id!, { include: this.include })));
     this.attempt = undefined;
     this.notices.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
     return refuse();

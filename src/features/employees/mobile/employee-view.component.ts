@@ -4,7 +4,7 @@ import { Logger } from '../../../core/log/logger';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
-import { joinLists } from '../../../kit/forms/join-lists';
+import { joinLinks } from '../../../kit/forms/join-links';
 import type { BaseSearchModal, Selection } from '../../../record-kit/searches/base-search-modal';
 import { SearchServiceModalComponent } from '../../../record-kit/searches/service/search-service-modal.component';
 import { AppointmentsService } from '../../../records/appointments/appointment';
@@ -85,7 +85,7 @@ export class EmployeeViewComponent extends EmployeeProfile {
     const changed = this.employees.partOf(this.employeeId);
     for (const row of chosen.data) changed.addRelationship(row, name);
     try {
-      await joinLists(changed, employee.toRequest(), [name], this.employees);
+      await joinLinks(changed, employee.toRequest(), [name], this.employees);
       await lastValueFrom(this.employees.saveLinks(this.employeeId, name, changed.relationships[name].data));
     } catch (err) {
       this.logger.error('err', err);

@@ -54,6 +54,8 @@ export class ChannelBoxesComponent implements OnInit {
   private readonly business = inject(CurrentSession).business;
   /** Whose boxes these are: a change may still wait when another business is selected. */
   private owner: Business | null = null;
+  /** As the boxes stood before their user pressed one. */
+  private before: Record<string, boolean> = {};
 
   constructor() {
     this.loadNotificationChannelsFromServer();
@@ -96,11 +98,12 @@ export class ChannelBoxesComponent implements OnInit {
 
   private save(): Observable<unknown> {
     if (!this.owner) return EMPTY;
-    const sent = this.form.value;
-    const chosen = this.channels().filter(({ id }) => sent[id]);
+    const sent = this.form.getRawValue();
+    const pressed = this.channels().filter(({ id }) => sent[id] !== this.before[id]);
+    this.before = sent;
     return this.globalChannels
-      .save(this.owner, chosen)
-      .pipe(tap(() => isSame(this.form.value, sent) && this.form.markAsPristine()));
+      .save(this.owner, new Map(pressed.map((channel) => [channel, sent[channel.id]!])))
+      .pipe(tap(() => isSame(this.form.getRawValue(), sent) && this.form.markAsPristine()));
   }
 
   /** Shows what the session's business has, which saves nothing. */
@@ -108,6 +111,7 @@ export class ChannelBoxesComponent implements OnInit {
     this.owner = this.business();
     const on = this.owner && this.globalChannels.of(this.owner);
     const boxes = Object.keys(this.form.controls).map((id) => [id, !!on?.find(id)]);
-    this.form.reset(Object.fromEntries(boxes) as Record<string, boolean>, { emitEvent: false });
+    this.before = Object.fromEntries(boxes) as Record<string, boolean>;
+    this.form.reset(this.before, { emitEvent: false });
   }
 }

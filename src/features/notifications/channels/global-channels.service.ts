@@ -24,20 +24,16 @@ export class GlobalChannels {
     return this.waiting.get(business.id) ?? business.relationships.notificationChannels;
   }
 
-  /** `data` are all that the user wants to be on. Those that he did not touch stay as others have set them meanwhile. */
-  save(business: Business, data: NotificationChannel[]): Observable<JsonApiDocument> {
-    const shown = this.of(business);
-    const wanted = listOf(data);
-    const isTouched = ({ id }: NotificationChannel) => !!shown.find(id) !== !!wanted.find(id);
+  /** Switches channels on and off. All others stay as somebody else has set them meanwhile. */
+  save(business: Business, changes: ReadonlyMap<NotificationChannel, boolean>): Observable<JsonApiDocument> {
     // Other changes of the business must not put off what follows the last of these.
     const place = { type: 'global-channels', id: business.id };
-    this.waiting.set(business.id, wanted);
+    this.waiting.set(business.id, change(this.of(business), changes));
     const outcome = this.queue.add(place, () =>
       this.businesses.get(business.id, { include: ['notificationChannels'] }).pipe(
         last(),
         switchMap(({ relationships }) => {
-          const others = relationships.notificationChannels.data.filter((channel) => !isTouched(channel));
-          const channels = listOf([...others, ...data.filter(isTouched)]);
+          const channels = change(relationships.notificationChannels, changes);
           const part = this.businesses.partOf(business.id);
           part.relationships.notificationChannels = channels;
           return part.save().pipe(tap(() => (business.relationships.notificationChannels = channels)));
@@ -61,6 +57,12 @@ export class GlobalChannels {
   }
 }
 
-function listOf(data: NotificationChannel[]): ToMany<NotificationChannel> {
-  return Object.assign(toMany<NotificationChannel>(), { data, built: true });
+function change(
+  { data }: ToMany<NotificationChannel>,
+  changes: ReadonlyMap<NotificationChannel, boolean>,
+): ToMany<NotificationChannel> {
+  const pressed = [...changes.keys()];
+  const others = data.filter(({ id }) => !pressed.some((channel) => channel.id === id));
+  const on = pressed.filter((channel) => changes.get(channel));
+  return Object.assign(toMany<NotificationChannel>(), { data: [...others, ...on], built: true });
 }
