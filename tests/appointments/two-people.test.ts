@@ -108,7 +108,7 @@ describe('two people at one booking', () => {
     const row = search.getByRole('button', { name: nameOf(paying), exact: true }).first();
     await row.press('Enter');
     await search
-      .getByRole('button', { name: nameOf(paying), pressed: false })
+      .getByRole('button', { name: nameOf(paying), exact: true, pressed: false })
       .first()
       .press('Enter');
     await search.getByRole('button', { name: 'Submit' }).click();

@@ -25,7 +25,7 @@ describe('a client', () => {
 
     assert.deepEqual([ana.attributes['last_name'], ana.attributes['phone']], ['Todorova-Ilieva', '0885559999']);
     const expected = [...groups.filter((id) => id !== groupId('Regulars')), groupId('Brides')];
-    assert.deepEqual([...(ana.links['groups'] as string[])].sort(), expected.sort());
+    assert.deepEqual([...ana.links['groups']].sort(), expected.sort());
     assert.deepEqual(errors, []);
   });
 

@@ -84,7 +84,7 @@ describe("the phone's menu", () => {
     const timer = setInterval(() => server.realtime.publishToUser('1', 'notifications.database.created', {}), 200);
     await row(page, 'Pending approvals').click();
     clearInterval(timer);
-    assert.equal(await page.locator('vn-mobile-table-row').count(), 1);
+    await expectEventually(() => page.locator('vn-mobile-table-row').count(), 1);
     await row(page, 'Appointments').click();
     await page.waitForURL('**/pending-approvals/appointments?appointment_status_id=1');
   });
