@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { startTestServer } from '../server/testing';
 import { measureRecords } from './record-speed';
-import { closeBrowser, openApplication, signIn } from '../tests/helpers/application';
+import { closeBrowser, emptyPage, openApplication, signIn } from '../tests/helpers/application';
 import { build } from './build';
 import { calendarDrawn, calendarLoadedAgain } from './calendar-speed';
 import { yearOnChart } from './chart-speed';
@@ -22,8 +22,8 @@ interface Figure {
 /** Add a figure here; `measure` runs in the order of the list. */
 const figures: (() => Promise<Figure | Figure[]>)[] = [
   signInPage,
-  frame,
   firstPage,
+  secondPage,
   records,
   growingList,
   dialogCode,
@@ -54,35 +54,44 @@ export async function run(): Promise<void> {
 }
 
 const signInBudget = 200_000;
-const frameBudget = 150_000;
-const firstPageBudget = 180_000;
+const firstPageBudget = 150_000;
+const secondPageBudget = 280_000;
 
 /** Script and style over the wire until the sign-in page can be used, as a share of what they may weigh. */
 async function signInPage(): Promise<Figure> {
-  const application = await openApplication({ path: '/auth/login' });
+  const application = await openApplication({ path: emptyPage });
+  // The frame comes while somebody types.
+  await application.context.route('**/frame-*.js', (route) => route.abort());
+  await application.page.goto('/auth/login');
   await application.page.getByRole('button', { name: 'Sign In' }).waitFor();
   const ratio = (await loadedCode(application.page)) / signInBudget;
   await application.close();
   return { name: 'Sign-in page, of 200 kB', ratio, limit: 1 };
 }
 
-/** What signing in adds, until the frame stands around a small page. */
-async function frame(): Promise<Figure> {
-  const code = await codeAfterSignIn('/businesses', 'app-shell router-outlet');
-  return { name: 'Frame after the sign-in page, of 150 kB', ratio: code / frameBudget, limit: 1 };
-}
-
-/** The page that everybody starts on, frame included, until its first booking shows. */
+/** What signing in adds, until the first booking shows on the page that everybody starts on. */
 async function firstPage(): Promise<Figure> {
-  const code = await codeAfterSignIn('/calendar', 'vn-appointment');
-  return { name: 'Calendar after the sign-in page, of 180 kB', ratio: code / firstPageBudget, limit: 1 };
+  const code = await codeAfterSignIn('/calendar', 'vn-appointment', true);
+  return { name: 'Calendar after the sign-in page, of 150 kB', ratio: code / firstPageBudget, limit: 1 };
 }
 
-async function codeAfterSignIn(path: string, expected: string): Promise<number> {
-  const application = await openApplication({ path });
-  const { page } = application;
+/** What the first of all other pages adds: the pieces that they share come with it. */
+async function secondPage(): Promise<Figure> {
+  const code = await codeAfterSignIn('/businesses', 'app-shell vn-table');
+  return { name: 'Another page after the sign-in page, of 280 kB', ratio: code / secondPageBudget, limit: 1 };
+}
+
+async function codeAfterSignIn(path: string, expected: string, isFirst = false): Promise<number> {
+  const application = await openApplication({ path: emptyPage });
+  const { page, context } = application;
+  // What is fetched ahead for later pages does not count.
+  if (isFirst) await context.route('**/kit-*.js', (route) => route.abort());
+  const isFrame = '**/frame-*.js';
+  await context.route(isFrame, (route) => route.abort());
+  await page.goto(path);
   await page.getByRole('button', { name: 'Sign In' }).waitFor();
   const before = await loadedCode(page);
+  await context.unroute(isFrame);
   await signIn(page);
   await page.locator(expected).first().waitFor({ state: 'attached' });
   const code = (await loadedCode(page)) - before;
@@ -90,12 +99,15 @@ async function codeAfterSignIn(path: string, expected: string): Promise<number> 
   return code;
 }
 
+/** Code that was fetched ahead shows up twice, once as data and once as a script. */
 function loadedCode(page: Page): Promise<number> {
-  return page.evaluate(() =>
-    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-      .filter(({ name }) => /\.(js|css)$/.test(new URL(name).pathname))
-      .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0),
-  );
+  return page.evaluate(() => {
+    const sizes = new Map<string, number>();
+    for (const file of performance.getEntriesByType('resource') as PerformanceResourceTiming[]) {
+      if (/\.(js|css)$/.test(new URL(file.name).pathname)) sizes.set(file.name, file.encodedBodySize);
+    }
+    return [...sizes.values()].reduce((sum, size) => sum + size, 0);
+  });
 }
 
 /** How long an answer of the server takes to become records. */

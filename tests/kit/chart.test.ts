@@ -13,14 +13,15 @@ describe('a chart', () => {
     const picture = () => canvas.evaluate((element) => (element as HTMLCanvasElement).toDataURL().length);
     const rows = chart.getByRole('table').getByRole('row');
     await expectEventually(async () => (await picture()) > 20_000, true);
-    assert.deepEqual(await rows.nth(2).locator('th, td').allTextContents(), ['2 Oct, 26', '27', '€1,053.50']);
+    const third = () => rows.nth(2).locator('th, td').allTextContents();
+    await expectEventually(third, ['2 Oct, 26', '27', '€1,053.50']);
 
     await page.getByRole('button', { name: 'One week' }).click();
     await expectEventually(() => rows.count(), 8);
     const full = await picture();
     await page.getByRole('button', { name: 'Nothing' }).click();
     await expectEventually(async () => (await picture()) < full, true);
-    assert.equal(await rows.count(), 1);
+    await expectEventually(() => rows.count(), 1);
 
     await page.setViewportSize({ width: 700, height: 900 });
     await expectEventually(async () => Math.round((await canvas.boundingBox())!.width), 700 - 2 * 33);

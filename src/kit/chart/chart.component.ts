@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   type ElementRef,
   inject,
   input,
@@ -17,6 +18,9 @@ import type { ChartDrawing } from './chart-drawing';
 import type { ChartOptions, ChartSeries } from './chart-options';
 import { mergeOptions, type Changes } from './merge-options';
 import { findAxis, formatValue, isLine, measureAxes } from './value-axes';
+
+/** Milliseconds for which the table lets the picture go first: a year has hundreds of rows. */
+const tablePause = 500;
 
 /**
  * Columns and lines over a row of categories, as wide as there is room. Those who cannot see them find the same figures in
@@ -39,6 +43,8 @@ export class ChartComponent {
   protected readonly axes = computed(() => measureAxes(this.shown()));
   /** Without its code the chart is a table for everybody. */
   protected readonly hasFailed = signal(false);
+  /** What the table holds. */
+  protected readonly listed = signal<ChartOptions | null>(null);
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   private readonly logger = new Logger('vn-chart');
   private isDestroyed = false;
@@ -47,6 +53,11 @@ export class ChartComponent {
     inject(DestroyRef).onDestroy(() => {
       this.isDestroyed = true;
       this.chartComponentInstance?.destroy();
+    });
+    effect((onCleanup) => {
+      const shown = this.shown();
+      const timer = setTimeout(() => this.listed.set(shown), this.hasFailed() ? 0 : tablePause);
+      onCleanup(() => clearTimeout(timer));
     });
     afterRenderEffect(() => {
       this.options();
