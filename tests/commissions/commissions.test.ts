@@ -102,9 +102,8 @@ it('rules of many services change together and go back to what holds for all', a
   await press(page, 'Services');
   await ruleOf(page, 'Haircut').getByRole('checkbox').check();
   await press(page, 'Select all');
-  const change = page.getByRole('button', { name: /^Change for \d+ selected$/ });
   const count = await page.locator('app-commission-row').count();
-  assert.equal(await change.textContent().then((text) => text?.trim()), `Change for ${count} selected`);
+  const change = page.getByRole('button', { name: `Change for ${count} selected` });
 
   // Nothing typed would take the value of each.
   await change.click();

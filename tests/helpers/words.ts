@@ -27,6 +27,8 @@ export function press(place: Page | Locator, button: string): Promise<void> {
 
 /** Opens the menu of a row or a head, which its last button has, and picks an entry. */
 export async function choose(row: Locator, action: string | RegExp): Promise<void> {
+  // While the last menu fades away no other opens.
+  await row.page().locator('vn-dropdown-menu').waitFor({ state: 'detached' });
   await row.getByRole('button').last().click();
   await pick(row.page(), action);
 }
