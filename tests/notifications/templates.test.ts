@@ -82,7 +82,9 @@ describe('the channels of a business', () => {
         'notificationChannels',
         others.map(({ id }) => id),
       );
-      for (const box of boxes) await box.press('Space');
+      // Nobody is as quick as the page, which is made anew after the first save.
+      const [email, push] = await Promise.all(boxes.map((box) => box.elementHandle()));
+      await page.evaluate((pressed) => pressed.forEach((box) => (box as HTMLElement).click()), [email, push]);
       await expectEventually(() => Promise.resolve(channels()), []);
       assert.deepEqual(errors, []);
     });
