@@ -58,6 +58,8 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
     if (this.credentials.isAuthenticated()) {
       // Somebody has signed in elsewhere: the device's session is theirs, and this tab follows it.
       if (await this.credentials.isReplaced()) return this.document.defaultView?.location.reload();
+      // The user has signed out meanwhile, which leads to a sign-in page without a way back.
+      if (!this.credentials.isAuthenticated()) return;
       this.injector
         .get(AuthenticationService)
         .logout(false)
