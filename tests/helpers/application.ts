@@ -77,8 +77,8 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
     server,
     errors,
     close: async () => {
-      await context.close();
-      await server.close();
+      // A server that goes on listening would keep the whole run waiting after a crash of the browser.
+      await context.close().finally(() => server.close());
     },
   };
 }
