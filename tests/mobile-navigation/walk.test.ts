@@ -9,6 +9,19 @@ interface Entries {
   [entry: string]: string | Entries;
 }
 
+const inBothMenus: Entries = {
+  'Online bookings': 'Online bookings',
+  Marketing: 'Marketing campaigns',
+  Commissions: {
+    Last: 'Last commissions',
+    Payouts: 'Payouts of commissions',
+    Paid: 'Paid commissions',
+    Settings: 'Commission settings',
+  },
+  Reviews: 'Reviews',
+  Wallet: 'Wallet',
+};
+
 const phoneMenu: Entries = {
   'Pending approvals': { Appointments: 'Pending appointments', Clients: 'Pending clients' },
   Dashboard: 'Dashboard',
@@ -67,16 +80,7 @@ const phoneMenu: Entries = {
       'Notification Templates': 'Available only in desktop version!',
     },
   },
-  'Online bookings': 'Online bookings',
-  Marketing: 'Marketing campaigns',
-  Commissions: {
-    Last: 'Last commissions',
-    Payouts: 'Payouts of commissions',
-    Paid: 'Paid commissions',
-    Settings: 'Commission settings',
-  },
-  Reviews: 'Reviews',
-  Wallet: 'Wallet',
+  ...inBothMenus,
   'Support center': {
     'Support tickets': 'Tickets',
     'About application': { 'Clear cache': 'Application cache cleared.' },
@@ -120,16 +124,7 @@ const sideMenu: Entries = {
     'Cash register': 'Cash registers',
     'Notification settings': 'Notification settings',
   },
-  'Online bookings': 'Online bookings',
-  Marketing: 'Marketing campaigns',
-  Commissions: {
-    Last: 'Last commissions',
-    Payouts: 'Payouts of commissions',
-    Paid: 'Paid commissions',
-    Settings: 'Commission settings',
-  },
-  Reviews: 'Reviews',
-  Wallet: 'Wallet',
+  ...inBothMenus,
   Reports: 'Reports',
 };
 

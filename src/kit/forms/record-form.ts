@@ -14,7 +14,7 @@ import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
-import { joinLinks } from './join-links';
+import { joinLinks } from '../../json-api/saving/join-links';
 import { showFirstFault } from './show-first-fault';
 
 /** What a form has done when its dialog closes. */
@@ -52,6 +52,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private readonly frames = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** Whether a save may have reached the server although its answer got lost. */
+  protected wasSent = false;
   /** What a save would have sent before the user changed anything. */
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
@@ -173,21 +175,23 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     const attempt = new Attempt(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
+      this.wasSent ||= isAnswerLost(err);
       if (record.isNew && isAnswerLost(err)) this.attempt = attempt;
       throw err;
     });
     this.attempt = attempt;
-    if (this.keepsDeleted && !this.isDeleted()) await this.refuseDeleted(answer);
+    if (!this.isDeleted()) await this.tellDeleted(answer);
     return this.finish('saved', answer);
   }
 
-  private async refuseDeleted({ data }: JsonApiDocument): Promise<void> {
+  private async tellDeleted({ data }: JsonApiDocument): Promise<void> {
     // There is none when nothing was left to send.
     const saved = data as ResourceObject | undefined;
     if (!saved?.attributes?.['deleted_at']) return;
+    this.notices.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
+    if (!this.keepsDeleted) return;
     this.show(await lastValueFrom(this.records.get(saved.id!, { include: this.include })));
     this.attempt = undefined;
-    this.notices.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
     return refuse();
   }
 

@@ -21,7 +21,8 @@ export const parentForm: Provider = {
  * value, the errors, the touched mark and the disabled state. Each input provides itself as the value accessor of its
  * host element, so that the parent can write `formControlName` there.
  */
-@Directive()
+// A title written as an attribute would also be the browser's own tooltip.
+@Directive({ host: { '[attr.title]': 'null' } })
 export abstract class BaseFormControl<Value = unknown> implements ControlValueAccessor, OnInit {
   readonly formControlName = input<string>();
 

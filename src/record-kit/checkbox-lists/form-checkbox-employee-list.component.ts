@@ -18,8 +18,6 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
     [allowSelectAll]="allowSelectAll()"
   />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // A title written as an attribute would also be the browser's own tooltip.
-  host: { '[attr.title]': 'null' },
 })
 export class FormCheckboxEmployeeListComponent extends LoadedCheckboxList<Employee> {
   readonly label = input('Employees');

@@ -17,8 +17,6 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
     [isAnswered]="isAnswered()"
   />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // A title written as an attribute would also be the browser's own tooltip.
-  host: { '[attr.title]': 'null' },
 })
 export class FormCheckboxLocationListComponent extends LoadedCheckboxList<Location> {
   readonly label = input('Locations');

@@ -15,6 +15,7 @@ import { avatarThumbUrlOf, fullNameOf, phoneNumberOf, shortNameOf } from '../con
 import type { Country } from '../country';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import type { JsonApiDocument } from '../../json-api/document';
+import { joinLinks } from '../../json-api/saving/join-links';
 import { toMany, toOne } from '../../json-api/relationships';
 import { injectLaterSession } from '../../core/session/later-session';
 import { CurrentBusinessFilter, onlyDeletedFilter, threeWayFilter } from '../../kit/filters/list-filters';
@@ -179,21 +180,26 @@ export class EmployeesService extends BaseService<Employee> {
         store_cache_method: 'compact',
       }),
     );
-    await lastValueFrom(this.saveLinks(employee.id, 'permissions', all.data));
+    const part = this.partOf(employee.id);
+    for (const permission of all.data) part.addRelationship(permission, 'permissions');
+    await lastValueFrom(part.save());
     employee.relationships.permissions = Object.assign(toMany<Permission>(), { data: all.data, built: true });
     this.toasts.success("You've added full permissions to this employee.");
   }
 
-  /** Saves what an employee is linked to by this name and nothing else: colleagues may have changed the rest. */
-  saveLinks(
+  /** Saves what a user has linked and unlinked since `before`. What colleagues have changed meanwhile stays. */
+  async changeLinks(
     employeeId: string,
     name: 'locations' | 'permissions' | 'services',
-    records: readonly BaseResource[],
-  ): Observable<JsonApiDocument> {
+    before: readonly { id: string }[],
+    chosen: readonly BaseResource[],
+  ): Promise<void> {
     const part = this.partOf(employeeId);
-    part.clearRelation(name);
-    for (const record of records) part.addRelationship(record, name);
-    return part.save();
+    for (const record of chosen) part.addRelationship(record, name);
+    const links = { relationships: { [name]: { data: before.map(({ id }) => ({ id, type: name })) } } };
+    const isChanged = await joinLinks(part, links, [name], this);
+    // The server says whether this is allowed, also where nothing has changed.
+    await lastValueFrom((isChanged ? part : this.partOf(employeeId)).save());
   }
 
   /** Sent when somebody listens. */

@@ -127,12 +127,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
   }
 
-  /** Not every opener has a view beneath that shows whether the appointment is deleted. */
-  protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
-    const saved = answer?.data as ResourceObject | undefined;
-    if (saved?.attributes?.['deleted_at'] && !this.isDeleted()) {
-      this.toasts.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
-    }
+  protected override finish(outcome: FormOutcome): void {
     if (outcome === 'deleted') this.saver.announce();
     this.save();
   }

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, EnvironmentInjector, inject, type Type } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
-import { joinLinks } from '../../../kit/forms/join-links';
 import type { BaseSearchModal, Selection } from '../../../record-kit/searches/base-search-modal';
 import { SearchServiceModalComponent } from '../../../record-kit/searches/service/search-service-modal.component';
 import { AppointmentsService } from '../../../records/appointments/appointment';
@@ -76,19 +74,15 @@ export class EmployeeViewComponent extends EmployeeProfile {
     const employee = this.employee()!;
     // What stands here before the server's answer may be an old list, and saving it would undo a newer one.
     if (!employee.loaded) return;
+    const before = employee.relationships[name].data;
     const selectedResources = { data: employee.copy().relationships[name].data };
     const inputs = { selectedResources } as unknown as DialogInputs<BaseSearchModal<Row>>;
     const chosen = await this.dialogs
       .openDialog<BaseSearchModal<Row>, Selection<Row>>(dialog, inputs, sliding, this.injector)
       .catch(() => null);
     if (!chosen) return;
-    const changed = this.employees.partOf(this.employeeId);
-    for (const row of chosen.data) changed.addRelationship(row, name);
-    try {
-      await joinLinks(changed, employee.toRequest(), [name], this.employees);
-      await lastValueFrom(this.employees.saveLinks(this.employeeId, name, changed.relationships[name].data));
-    } catch (err) {
-      this.logger.error('err', err);
-    }
+    await this.employees
+      .changeLinks(this.employeeId, name, before, chosen.data)
+      .catch((err: unknown) => this.logger.error('err', err));
   }
 }

@@ -13,7 +13,8 @@ describe('The groups of permissions', () => {
       permission.attributes.name = name;
       return permission;
     });
-    return groupPermissions(permissions, new Set(held), joinsAll);
+    const ids = held.map((id) => ({ id }));
+    return groupPermissions(permissions, ids, joinsAll);
   };
   const describeGroup = ({ name, rows }: PermissionGroup) =>
     `${name}: ${rows.map(({ controls }) => controls.name.value + (controls.selected.value ? '+' : '')).join(' ')}`;

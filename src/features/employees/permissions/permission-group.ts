@@ -13,7 +13,11 @@ export class PermissionGroup {
   constructor(readonly name: string) {}
 
   get isPartlyTicked(): boolean {
-    return !this.isTicked() && this.rows.some(({ controls }) => controls.selected.value);
+    return !this.isTicked() && this.getTicked().length > 0;
+  }
+
+  getTicked(): Permission[] {
+    return this.rows.flatMap(({ controls }) => (controls.selected.value ? [controls.resource.value] : []));
   }
 
   /** A group that holds nothing to decide any more folds up. */
@@ -32,16 +36,17 @@ export function splitPermission(name: string): { group: string; action: string }
 /** In the order of the list. `joinsAll` also joins permissions between which another group stands. */
 export function groupPermissions(
   permissions: readonly Permission[],
-  held: ReadonlySet<string>,
+  held: readonly { id: string }[],
   joinsAll: boolean,
 ): PermissionGroup[] {
+  const ids = new Set(held.map(({ id }) => id));
   const groups: PermissionGroup[] = [];
   for (const permission of permissions) {
     const { group: name, action } = splitPermission(permission.attributes.name);
     const open = joinsAll ? groups.find((group) => group.name === name) : groups.at(-1);
     const group = open?.name === name ? open : new PermissionGroup(name);
     if (group !== open) groups.push(group);
-    group.rows.push(selectionRow(permission, action, held.has(permission.id)));
+    group.rows.push(selectionRow(permission, action, ids.has(permission.id)));
   }
   return groups;
 }

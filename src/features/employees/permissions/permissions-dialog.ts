@@ -1,11 +1,11 @@
 import { computed, Directive, inject, signal } from '@angular/core';
-import { last, lastValueFrom, map, switchMap, takeUntil, tap } from 'rxjs';
+import { last, map, switchMap, takeUntil, tap } from 'rxjs';
 import type { Logger } from '../../../core/log/logger';
 import type { ListQuery } from '../../../json-api/request';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
-import { EmployeesService, type Employee } from '../../../records/staff/employee';
-import { PermissionsService } from '../../../records/staff/permission';
+import { EmployeesService } from '../../../records/staff/employee';
+import { PermissionsService, type Permission } from '../../../records/staff/permission';
 import { groupPermissions, type PermissionGroup } from './permission-group';
 
 /** Chooses what an employee may do. Each layout has its own template around it. */
@@ -25,8 +25,8 @@ export abstract class PermissionsDialog extends BaseModal {
   private readonly permissions = inject(PermissionsService);
   private readonly dialog = inject(OpenDialog);
   private loadedId = '';
-  /** The ids of what the employee could do when the dialog opened. */
-  private held: ReadonlySet<string> = new Set();
+  /** What the employee could do when the dialog opened. */
+  private held: readonly Permission[] = [];
 
   protected abstract opensAtFirst(group: PermissionGroup): boolean;
   protected abstract hideLoader(): void;
@@ -38,8 +38,8 @@ export abstract class PermissionsDialog extends BaseModal {
       .pipe(
         last(),
         tap({ error: () => this.employeeMissing() }),
-        switchMap((employee) => {
-          this.held = permissionsOf(employee);
+        switchMap(({ relationships }) => {
+          this.held = relationships.permissions.data;
           return this.permissions.all(this.query).pipe(
             last(),
             map(({ data }) => groupPermissions(data, this.held, this.joinsGroups)),
@@ -70,24 +70,13 @@ export abstract class PermissionsDialog extends BaseModal {
     this.saving.set(this.send());
   }
 
-  /** What a colleague has allowed or forbidden meanwhile stays so, unless it was changed here too. */
   private async send(): Promise<void> {
+    const ticked = this.groups().flatMap((group) => group.getTicked());
     try {
-      const now = permissionsOf(await lastValueFrom(this.employees.get(this.loadedId, { include: ['permissions'] })));
-      const wanted = this.groups().flatMap(({ rows }) =>
-        rows
-          .map((row) => row.getRawValue())
-          .filter(({ id, selected }) => (selected === this.held.has(id) ? now.has(id) : selected)),
-      );
-      const permissions = wanted.map(({ resource }) => resource);
-      await lastValueFrom(this.employees.saveLinks(this.loadedId, 'permissions', permissions));
+      await this.employees.changeLinks(this.loadedId, 'permissions', this.held, ticked);
       this.save();
     } catch (err) {
       this.logger.error('err', err);
     }
   }
-}
-
-function permissionsOf({ relationships }: Employee): ReadonlySet<string> {
-  return new Set(relationships.permissions.data.map(({ id }) => id));
 }

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
-import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { followed } from '../../../kit/forms/followed';
 import { RecordForm } from '../../../kit/forms/record-form';
 import type { RecordLike } from '../../../kit/inputs/compare-values';
@@ -52,8 +50,6 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   private readonly writer = inject(ServiceWriter);
   /** As the server had them; none for a new service. */
   private storedPrices: readonly PriceOption[] | null = null;
-  /** Whether a save may have reached the server although its answer got lost. */
-  private wasSent = false;
 
   ngOnInit(): void {
     const id = this.serviceId();
@@ -107,15 +103,6 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
       this.prices.set([createPriceOption(this.firstPrice)]);
     }
     await this.joinOthers();
-  }
-
-  protected override async send(service: Service, before?: ResourceObject): Promise<JsonApiDocument> {
-    try {
-      return await super.send(service, before);
-    } catch (err) {
-      this.wasSent ||= isAnswerLost(err);
-      throw err;
-    }
   }
 
   /** A save replaces all prices and all who perform the service, also where somebody else has changed them meanwhile. */

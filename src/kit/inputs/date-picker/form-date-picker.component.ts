@@ -24,8 +24,6 @@ import { typedDay } from '../typed-day';
   templateUrl: './form-date-picker.component.html',
   styleUrl: './form-date-picker.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // A title written as an attribute would also be the browser's own tooltip.
-  host: { '[attr.title]': 'null' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => FormDatePickerComponent), multi: true }],
 })
 export class FormDatePickerComponent extends BaseFormControl<string> {

@@ -1,18 +1,18 @@
 import { lastValueFrom } from 'rxjs';
-import type { BaseResource } from '../../json-api/base-resource';
-import type { BaseService } from '../../json-api/base-service';
-import type { ResourceObject } from '../../json-api/document';
+import type { BaseResource } from '../base-resource';
+import type { BaseService } from '../base-service';
+import type { ResourceObject } from '../document';
 
 /**
  * A save replaces a whole list of links. Where its user has changed one of these, what others have linked and unlinked
- * since `before` goes into the record too.
+ * since `before` goes into the record too. Says whether he has changed any.
  */
 export async function joinLinks<Model extends BaseResource>(
   record: Model,
-  before: ResourceObject,
+  before: Pick<ResourceObject, 'relationships'>,
   names: readonly string[],
   records: BaseService<Model>,
-): Promise<void> {
+): Promise<boolean> {
   const lists = names.map((name) => {
     const known = new Set([before.relationships?.[name]?.data ?? []].flat().map(({ id }) => id));
     const mine = record.relationships[name]!.data as BaseResource[];
@@ -20,7 +20,7 @@ export async function joinLinks<Model extends BaseResource>(
     return { name, known, mine, isChanged };
   });
   const changed = lists.filter(({ isChanged }) => isChanged);
-  if (!changed.length) return;
+  if (!changed.length) return false;
   const now = await lastValueFrom(records.get(record.id, { include: changed.map(({ name }) => name) }));
   for (const { name, known, mine } of changed) {
     const present = now.relationships[name]!.data as BaseResource[];
@@ -29,4 +29,5 @@ export async function joinLinks<Model extends BaseResource>(
     record.clearRelation(name);
     for (const linked of [...kept, ...added]) record.addRelationship(linked, name);
   }
+  return true;
 }
