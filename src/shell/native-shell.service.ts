@@ -64,7 +64,10 @@ export class NativeShellService {
   private openDeepLink(url: string): void {
     const path = deepLinkPath(url, settings.webHostSuffix);
     this.logger.debug('DeepLink slug', path);
-    if (path) this.router.navigateByUrl(path).catch((err: unknown) => this.logger.error('err', err));
+    if (!path) return;
+    // The page would open below them, where nobody sees it.
+    if (!this.dialogs.holdChanges()) this.dialogs.dismissAll();
+    this.router.navigateByUrl(path).catch((err: unknown) => this.logger.error('err', err));
   }
 
   private keyboardStateWatcher(): void {

@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { dialog, list, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -72,6 +74,32 @@ describe('the browser’s back button', () => {
     await button('Close').last().click();
     await dialogs.nth(1).waitFor({ state: 'detached' });
     assert.deepEqual([await back(0), await back(0)], ['dialogs', 'buttons']);
+  });
+
+  it('closes a sheet first, and takes no dialog along to another page', async () => {
+    const { page } = await open({ layout: 'phone', user: 'owner', path: '/clients' });
+    const sheet = page.locator('dialog[open]');
+    const actions = list(page).first().getByRole('button').last();
+    const path = () => Promise.resolve(new URL(page.url()).pathname);
+    await actions.click();
+    await sheet.waitFor();
+    await page.evaluate(() => history.back());
+    await sheet.waitFor({ state: 'detached' });
+    assert.equal(await path(), '/clients');
+
+    await page.goto('/resources');
+    await list(page).first().click();
+    await press(dialog(page), 'Close');
+    await dialog(page).waitFor({ state: 'detached' });
+    await page.getByRole('link', { name: 'Calendar' }).click();
+    await expectEventually(path, '/calendar');
+    await page.evaluate(() => history.back());
+    await expectEventually(path, '/resources');
+    await list(page).first().click();
+    await dialog(page).waitFor();
+    await page.evaluate(() => history.forward());
+    await expectEventually(path, '/calendar');
+    await dialog(page).waitFor({ state: 'detached' });
   });
 
   it('leaves a question alone whose answer is on its way', async () => {

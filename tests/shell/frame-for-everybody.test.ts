@@ -51,6 +51,14 @@ describe('the frame, by keys and by ear', () => {
       const button = bar.getByRole('button', { name, expanded: false });
       assert.ok(await button.evaluate((element) => element === document.activeElement), name);
     }
+
+    const create = bar.getByRole('button', { name: 'Create new...' });
+    await create.press('Enter');
+    await bar.getByRole('button', { name: 'New expense' }).press('Enter');
+    await page.getByRole('dialog').waitFor();
+    await page.keyboard.press('Escape');
+    await expectEventually(() => create.evaluate((element) => element === document.activeElement), true);
+    assert.equal(await page.getByRole('tooltip').count(), 0);
   });
 
   it('folds its menu on a page zoomed to 400 %, and cuts nothing', async () => {

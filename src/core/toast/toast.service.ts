@@ -32,6 +32,8 @@ export class ToastService {
 
   private readonly timers = new Map<number, ReturnType<typeof setTimeout>>();
   private lastId = 0;
+  /** Errors from this one on are about the last try to send a form. */
+  private firstOfTry = Infinity;
 
   success(message: string, title = '', options: Partial<ToastOptions> = {}): void {
     this.show('success', message, title, options);
@@ -57,6 +59,28 @@ export class ToastService {
 
   clear(): void {
     for (const { id } of this.toasts()) this.remove(id);
+  }
+
+  /** Whoever tries again reads only what the new try brings. */
+  clearErrors(firstId = 0): void {
+    for (const { id, kind } of this.toasts()) if (kind === 'error' && id >= firstId) this.remove(id);
+  }
+
+  /** Call it when a form is about to be sent. What an earlier try was refused for says nothing any more. */
+  beginTry(): void {
+    this.outdateTry();
+    this.firstOfTry = this.lastId + 1;
+  }
+
+  /** The user has changed something since the last try, or has given it up: its errors go. */
+  outdateTry(): void {
+    this.clearErrors(this.firstOfTry);
+    this.endTry();
+  }
+
+  /** What comes from here on is about something else. */
+  endTry(): void {
+    this.firstOfTry = Infinity;
   }
 
   private show(kind: ToastKind, message: string, title: string, options: Partial<ToastOptions>): void {

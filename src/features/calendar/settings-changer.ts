@@ -1,13 +1,17 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { CodeLoader } from '../../core/code/code-loader.service';
 import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { SaveQueue } from '../../json-api/saving/save-queue.service';
-import { DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { DialogOpener, type DialogOptions } from '../../kit/dialogs/dialog-opener';
 import { CalendarAddress } from './calendar-address';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 import { CalendarSettingsService, type CalendarSettings } from './shared/calendar-settings.service';
+
+const settingsDialog: DialogOptions = {
+  mobile: { windowClass: 'modal-slide-up', scrollable: true },
+  desktop: { size: 'md', windowClass: 'modal-slide-left', scrollable: true },
+};
 
 /** Asks how the calendar shall look, and makes it so. */
 @Injectable()
@@ -15,7 +19,6 @@ export class SettingsChanger {
   private readonly logger = new Logger('CalendarComponent');
   private readonly injector = inject(Injector);
   private readonly dialogs = inject(DialogOpener);
-  private readonly code = inject(CodeLoader);
   private readonly session = inject(SessionService);
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
@@ -24,15 +27,11 @@ export class SettingsChanger {
   private readonly queue = inject(SaveQueue);
 
   async openSettings(): Promise<void> {
-    const { CalendarSettingsComponent, settingsDialog } = await this.code.load(
-      () => import('./settings/calendar-settings.component'),
-    );
-    const dialog = this.dialogs.openDialog<unknown, CalendarSettings | undefined>(
-      CalendarSettingsComponent,
-      {},
-      settingsDialog,
-      this.injector,
-    );
+    const dialog = this.dialogs.open<unknown, never, CalendarSettings | undefined>({
+      screen: () => import('./settings/calendar-settings.component').then((file) => file.CalendarSettingsComponent),
+      parent: this.injector,
+      options: settingsDialog,
+    });
     const values = await dialog.catch((reason: unknown) => this.logger.debug('dismissed', reason));
     if (values) await this.apply(values);
   }

@@ -108,7 +108,10 @@ export class ViewComponent extends BaseModal implements OnInit {
           this.messages.load();
           this.frames.hideLoader();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.loadTicket(id));
+        },
       });
   }
 }

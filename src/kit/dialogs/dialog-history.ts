@@ -16,10 +16,18 @@ interface Place {
 export class DialogHistory {
   private readonly location = inject(Location);
   private place = this.read();
+  private path = this.readPath();
 
-  /** `goBack` closes a dialog when more are open than it is told, and says whether there was one to close. */
-  constructor(private readonly goBack: (dialogs: number) => boolean) {
+  /**
+   * `goBack` closes a dialog when more are open than it is told, and says whether there was one to close. `leavePage` hears
+   * of each change of page, and whether one of the browser's buttons made it.
+   */
+  constructor(
+    private readonly goBack: (dialogs: number) => boolean,
+    private readonly leavePage: (isFromHistory: boolean) => void,
+  ) {
     this.location.onUrlChange(() => this.follow());
+    this.location.subscribe(() => this.followPath(true));
   }
 
   /** Call it for each dialog that opens, with their number. */
@@ -33,11 +41,24 @@ export class DialogHistory {
   }
 
   private follow(): void {
+    // The buttons of the browser are heard of otherwise, too.
+    setTimeout(() => this.followPath(false));
     const last = this.place;
     this.place = this.read();
     const { page, dialogs = 0 } = this.place;
     const wentBack = page && page === last.page && dialogs < (last.dialogs ?? 0);
     if (wentBack && !this.goBack(dialogs)) history.back();
+  }
+
+  private followPath(isFromHistory: boolean): void {
+    const path = this.readPath();
+    if (path === this.path) return;
+    this.path = path;
+    this.leavePage(isFromHistory);
+  }
+
+  private readPath(): string {
+    return this.location.path().split(/[?#]/)[0]!;
   }
 
   private read(): Place {

@@ -40,6 +40,8 @@ interface ScreenToOpen<Screen> {
   /** Modules of features, loaded one after the other. The screen gets the services and texts of the last. */
   modules?: (() => Promise<object>)[];
   screen: () => Promise<Type<Screen>>;
+  /** Where a screen without modules finds the services of its opener. */
+  parent?: Injector;
   inputs?: DialogInputs<Screen>;
   options: DialogOptions;
 }
@@ -92,13 +94,13 @@ export class DialogOpener {
       return opener.desktopPage() as Promise<Result>;
     }
     const onDesktop = currentLayout() === LayoutEnum.desktop ? opener.onDesktop : undefined;
-    const { modules = [], screen, inputs = {}, options } = onDesktop ?? opener;
+    const { modules = [], screen, parent = this.injector, inputs = {}, options } = onDesktop ?? opener;
     const { clearings } = this.dialogs;
     // Of two taps on a dialog whose code is still coming, only the second opens it.
     const turn = ++this.newest;
     await this.code.fetch(...modules, screen);
     const [injector, type] = await Promise.all([
-      this.loadModules(modules, onDesktop ? LayoutEnum.desktop : LayoutEnum.mobile),
+      this.loadModules(modules, onDesktop ? LayoutEnum.desktop : LayoutEnum.mobile, parent),
       screen(),
     ]).catch((err: unknown) => {
       this.logger.error('err', err);
@@ -109,8 +111,12 @@ export class DialogOpener {
       : refuse();
   }
 
-  private async loadModules(modules: (() => Promise<object>)[], layout: LayoutEnum): Promise<Injector> {
-    let injector = this.injector;
+  private async loadModules(
+    modules: (() => Promise<object>)[],
+    layout: LayoutEnum,
+    parent: Injector,
+  ): Promise<Injector> {
+    let injector = parent;
     for (const module of modules) injector = await this.lazyLoading.loadModule(module(), layout);
     return injector;
   }

@@ -2,6 +2,8 @@ import { DOCUMENT, inject, Injectable, Injector, type ModelSignal, type Type } f
 import { NgbModal, type NgbModalOptions, type NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge, take } from 'rxjs';
 import { SessionEnd } from '../../core/session/session-end';
+import { ToastService } from '../../core/toast/toast.service';
+import { focusQuietly } from '../basics/popover/focus-quietly';
 import { DialogHistory } from './dialog-history';
 import { OpenDialog } from './open-dialog';
 
@@ -21,14 +23,20 @@ interface Entry {
 /** Fields that the user has changed. What he looks for is no loss. */
 const changedField = '.ng-dirty:not([role=search], [role=search] *)';
 
-/** The open dialogs, one above the other. Whatever opens a dialog does it here. */
+/** The open dialogs, one above the other, and the sheet or menu above them. Whatever opens a dialog does it here. */
 @Injectable({ providedIn: 'root' })
 export class DialogStack {
   private readonly kit = inject(NgbModal);
   private readonly injector = inject(Injector);
   private readonly document = inject(DOCUMENT);
+  private readonly notices = inject(ToastService);
   private readonly entries: Entry[] = [];
-  private readonly history = new DialogHistory((places) => this.closeAbove(places));
+  private readonly history = new DialogHistory(
+    (places) => this.closeAbove(places),
+    (isFromHistory) => this.leavePage(isFromHistory),
+  );
+  /** Closes the open sheet or menu. */
+  private closeMenu?: () => void;
   /** What is removed or disabled loses the focus to nobody: Escape would find no dialog. Not every browser tells it. */
   private readonly losses = new MutationObserver(() => setTimeout(() => this.followButtons()));
   /** Opened the last dialog, and could not take the focus back: what the dialog brought is being worked out. */
@@ -47,12 +55,17 @@ export class DialogStack {
 
   /** The screen has its inputs when it initialises. A click beside the dialog does not close it. */
   open<Screen>(screen: Type<Screen>, inputs: DialogInputs<Screen>, options: NgbModalOptions): NgbModalRef {
+    this.notices.outdateTry();
+    // Nobody could press what opens below it.
+    this.closeMenu?.();
     const handle = new OpenDialog();
     const injector = Injector.create({
       providers: [{ provide: OpenDialog, useValue: handle }],
       parent: options.injector ?? this.injector,
     });
     const opener = this.document.activeElement as HTMLElement | null;
+    // The kit would give the focus back itself, and open the button's tooltip with it.
+    opener?.blur();
     const dialog = this.kit.open(screen, {
       backdrop: 'static',
       ariaLabelledBy: handle.titleId,
@@ -70,12 +83,16 @@ export class DialogStack {
     this.entries.push(entry);
     this.history.add(this.entries.length);
     this.losses.observe(window, { subtree: true, childList: true, attributeFilter: ['disabled', 'inert'] });
+    dialog.dismissed.subscribe(() => this.notices.outdateTry());
+    dialog.closed.subscribe(() => this.notices.endTry());
     // While it leaves the page, a second press on "Close" ends it once more.
     merge(dialog.closed, dialog.dismissed)
       .pipe(take(1))
       .subscribe(() => {
         this.entries.splice(this.entries.indexOf(entry), 1);
         handle.ended.next();
+        // At once: a change of the address would find nothing that has the focus, and give it to the page.
+        if (opener?.isConnected) focusQuietly(opener);
       });
     // Neither a field, which opens a phone's keyboard, nor a button, which an Enter held too long would press.
     window.focus();
@@ -85,11 +102,32 @@ export class DialogStack {
     return dialog;
   }
 
-  /** Dismisses the top dialog, as the hardware back button does; false when none is open. */
+  /** Call it when a sheet or menu has opened. With the back button, its page and the session it closes as dialogs do. */
+  addMenu(close: () => void): void {
+    this.closeMenu?.();
+    this.closeMenu = close;
+    this.history.add(this.entries.length + 1);
+  }
+
+  /** Call it when it has closed, however that came. */
+  removeMenu(close: () => void): void {
+    if (this.closeMenu === close) this.closeMenu = undefined;
+  }
+
+  /** Closes the menu or dismisses the top dialog, as the hardware back button does; false when none is open. */
   dismissTop(): boolean {
+    if (this.closeMenu) {
+      this.closeMenu();
+      return true;
+    }
     const top = this.entries.at(-1);
     if (!top?.handle.isBusy) top?.dialog.dismiss();
     return !!top;
+  }
+
+  /** Whether something would be lost if all were dismissed. */
+  holdChanges(): boolean {
+    return this.entries.some(({ window }) => window.querySelector(changedField));
   }
 
   dismissAll(reason?: unknown): void {
@@ -99,15 +137,26 @@ export class DialogStack {
   /** For the end of a session. */
   clear(): void {
     this.clearings++;
+    this.closeMenu?.();
     this.dismissAll();
   }
 
   /** The browser's back button has left places for so many dialogs. False when no more than these are open. */
   private closeAbove(places: number): boolean {
+    if (this.closeMenu) {
+      this.closeMenu();
+      return true;
+    }
     const surplus = this.entries.slice(places).reverse();
     if (surplus[0]?.handle.isBusy) history.forward();
     else for (const { dialog } of surplus) dialog.dismiss();
     return surplus.length > 0;
+  }
+
+  /** Whoever goes through the history takes no dialog along to another page. */
+  private leavePage(isFromHistory: boolean): void {
+    this.closeMenu?.();
+    if (isFromHistory && this.entries.length) this.dismissAll();
   }
 
   /** Safari gives a pressed button no focus, and nobody would know later where it belongs. */
@@ -133,7 +182,7 @@ export class DialogStack {
     const opener = this.disabledOpener;
     if (!opener || opener.matches(':disabled')) return;
     this.disabledOpener = null;
-    if (this.isFocusFree()) opener.focus({ preventScroll: true });
+    if (this.isFocusFree()) focusQuietly(opener, { preventScroll: true });
   }
 
   /** The kit's own hold fails where the first or the last button of a dialog is hidden. */
@@ -154,7 +203,7 @@ export class DialogStack {
   private returnFocus(opener: HTMLElement | null, around: HTMLElement[]): void {
     this.disabledOpener = opener?.matches(':disabled') ? opener : null;
     if (!this.isFocusFree()) return;
-    if (opener?.isConnected) return opener.focus();
+    if (opener?.isConnected) return focusQuietly(opener);
     const place = around.find((element) => element.isConnected);
     const next = place?.querySelector<HTMLElement>('button:enabled, a, input, select');
     (next ?? this.entries.at(-1)?.window ?? this.document.querySelector('main'))?.focus({ preventScroll: true });

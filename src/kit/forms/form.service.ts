@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
@@ -11,8 +11,13 @@ export class FormService {
   private readonly toasts = inject(ToastService);
   private readonly translator = inject(Translator);
 
-  /** Rejects when the form may not be saved; the user has been told why. */
+  constructor() {
+    inject(DOCUMENT).addEventListener('input', () => this.toasts.outdateTry());
+  }
+
+  /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */
   isValid(form: FormGroup | FormArray): Promise<true> {
+    this.toasts.beginTry();
     if (form.valid) return Promise.resolve(true);
     this.validateAllFormFields(form);
     // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- callers only ask whether it may be saved

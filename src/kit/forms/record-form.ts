@@ -9,6 +9,7 @@ import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { BaseModal } from '../dialogs/base-modal';
 import { ConfirmedChange } from '../dialogs/confirmation/confirmed-change';
+import type { FrameCover } from '../dialogs/frame-cover';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
 import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
@@ -49,7 +50,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected readonly forms = inject(FormService);
   protected readonly questions = inject(ConfirmedChange);
   private readonly notices = inject(ToastService);
-  private readonly frames = inject(MobileModalService);
+  protected readonly frames: FrameCover = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** Whether a save may have reached the server although its answer got lost. */
@@ -92,7 +93,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.loadFailed(err);
+          this.loadFailed(err, () => this.loadDataFromServer(id));
         },
       });
   }
@@ -141,10 +142,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     this.save();
   }
 
-  /** The dialog stays covered, and can be closed. */
-  protected loadFailed(err: unknown): void;
-  protected loadFailed(): void {
-    return;
+  protected loadFailed(err: unknown, retry: () => void): void {
+    this.frames.fail(err, retry);
   }
 
   protected hideLoader(): void {

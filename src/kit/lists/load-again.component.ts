@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '../../core/texts/translator';
+import { ToastService } from '../../core/toast/toast.service';
 import { FormButtonComponent } from '../basics/button/form-button.component';
 import { IconsEnum } from '../basics/icon/icons.enum';
 
@@ -16,7 +17,9 @@ import { IconsEnum } from '../basics/icon/icons.enum';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'notices.clearErrors()' },
 })
 export class LoadAgainComponent {
   protected readonly icons = IconsEnum;
+  protected readonly notices = inject(ToastService);
 }

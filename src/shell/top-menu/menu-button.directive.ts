@@ -1,6 +1,7 @@
 import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgbDropdown, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { focusQuietly } from '../../kit/basics/popover/focus-quietly';
 
 /** Lets the button inside `vn-form-button` say whether its menu is open, and take the focus back from it. */
 @Directive({ selector: '[ngbDropdownToggle]' })
@@ -18,8 +19,9 @@ export class MenuButtonDirective {
     dropdown.openChange.pipe(takeUntilDestroyed()).subscribe((isOpen) => {
       const button = toggle.nativeElement;
       if (button !== host) button.setAttribute('aria-expanded', String(isOpen));
-      // A chosen entry is about to go: what it opens gives the focus back to the button.
-      if (!isOpen && document.activeElement?.closest('.dropdown-menu')) button.focus();
+      // A chosen entry is hidden by now, or about to be: what it opens gives the focus back to the button.
+      const { activeElement, body } = document;
+      if (!isOpen && (activeElement === body || activeElement?.closest('.dropdown-menu'))) focusQuietly(button);
     });
   }
 }

@@ -53,6 +53,7 @@ interface MenuEntry {
   templateUrl: './top-menu.component.html',
   styleUrl: './top-menu.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'data-notices-below': '' },
 })
 export class TopMenuComponent {
   protected readonly shortCount = shortCount;

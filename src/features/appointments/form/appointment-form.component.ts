@@ -80,7 +80,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
 
   ngOnInit(): void {
     this.form = this.place.createForm(this.appointmentType());
-    this.open().catch((err: unknown) => this.logger.error('err', err));
+    this.prepare();
   }
 
   /** After each change of the services and of the day. */
@@ -130,6 +130,13 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   protected override finish(outcome: FormOutcome): void {
     if (outcome === 'deleted') this.saver.announce();
     this.save();
+  }
+
+  private prepare(): void {
+    this.open().catch((err: unknown) => {
+      this.logger.error('err', err);
+      if (!this.isGone) this.frames.fail(err, () => this.prepare());
+    });
   }
 
   private async open(): Promise<void> {

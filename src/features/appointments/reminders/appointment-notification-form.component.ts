@@ -110,7 +110,10 @@ export class AppointmentNotificationFormComponent extends BaseModal implements O
           this.channelsOf.set(channelsOf);
           this.frames.hideLoader();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.loadNotificationsData());
+        },
       });
   }
 

@@ -171,12 +171,18 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     );
   }
 
-  /** After a failure the dialog stays covered. An answer that comes as it closes must not uncover the one below. */
+  /** An answer that comes as it closes must not uncover the one below. */
   private load(priceId: string, booked?: AppointmentService): void {
     this.source
       .readPrice(priceId, booked)
       .pipe(takeUntil(this.dialog.ended))
-      .subscribe({ next: (price) => this.show(price), error: (err: unknown) => this.logger.error('err', err) });
+      .subscribe({
+        next: (price) => this.show(price),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.load(priceId, booked));
+        },
+      });
   }
 
   private show(price: ServicePrice): void {

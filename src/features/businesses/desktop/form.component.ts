@@ -16,12 +16,8 @@ import { BusinessForm } from '../business-form';
 })
 export class FormComponent extends BusinessForm {
   protected override readonly logger = new Logger('DESKTOP Business FormComponent');
-  private readonly loaders = inject(DesktopModalService);
+  protected override readonly frames = inject(DesktopModalService);
   private readonly events = inject(EventQueueService);
-
-  protected override hideLoader(): void {
-    this.loaders.hideLoader();
-  }
 
   protected override async finish(outcome: FormOutcome): Promise<void> {
     await this.reloadSession();

@@ -11,7 +11,7 @@ import { FormRadioSlideComponent } from '../../../kit/inputs/radio/form-radio-sl
 import { RangeFormInput, type RangeOptions } from '../../../kit/inputs/range/range-form-input.component';
 import { FormSelectLocationComponent } from '../../../record-kit/selects/form-select-location.component';
 import { BaseCollection } from '../../../json-api/base-collection';
-import { DialogOpener, sliding, type DialogOptions } from '../../../kit/dialogs/dialog-opener';
+import { DialogOpener, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { Employee } from '../../../records/staff/employee';
 import type { Location } from '../../../records/business/location';
 import type { Resource } from '../../../records/services/resource';
@@ -29,12 +29,6 @@ import { EmployeeListComponent } from '../pickers/employee-list.component';
 import { ResourcesListComponent } from '../pickers/resources-list.component';
 import { CalendarSettingsService, type CalendarSettings } from '../shared/calendar-settings.service';
 import { CalendarViewByEnum, CalendarViewEnum } from '../shared/calendar-view.enum';
-
-/** How the calendar opens the dialog. */
-export const settingsDialog: DialogOptions = {
-  mobile: { windowClass: 'modal-slide-up', scrollable: true },
-  desktop: { size: 'md', windowClass: 'modal-slide-left', scrollable: true },
-};
 
 /** How the calendar looks. It works on copies and hands everything back with "Apply settings". */
 @Component({

@@ -22,14 +22,10 @@ export class FormComponent extends EmployeeForm {
     const { value, valid, pristine } = followed(this.form.controls.email);
     return !!this.stored() && !!value && valid && pristine;
   });
-  private readonly loaders = inject(DesktopModalService);
+  protected override readonly frames = inject(DesktopModalService);
   private readonly passwords = inject(PasswordReset);
 
   protected sendResetPassword(): void {
     this.passwords.ask(this.stored()!.id);
-  }
-
-  protected override hideLoader(): void {
-    this.loaders.hideLoader();
   }
 }

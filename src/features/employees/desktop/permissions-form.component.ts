@@ -19,7 +19,7 @@ export class PermissionsFormComponent extends PermissionsDialog implements OnIni
 
   protected override readonly logger = new Logger('DESKTOP PermissionsFormComponent');
   protected override readonly joinsGroups = true;
-  private readonly loaders = inject(DesktopModalService);
+  protected override readonly frames = inject(DesktopModalService);
 
   ngOnInit(): void {
     this.loadEmployeeData(this.employee().id);
@@ -27,9 +27,5 @@ export class PermissionsFormComponent extends PermissionsDialog implements OnIni
 
   protected override opensAtFirst(group: PermissionGroup): boolean {
     return !group.isTicked();
-  }
-
-  protected override hideLoader(): void {
-    this.loaders.hideLoader();
   }
 }

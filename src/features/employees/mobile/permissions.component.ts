@@ -26,7 +26,7 @@ export class PermissionsComponent extends PermissionsDialog implements OnInit {
     ttl: 3600,
     store_cache_method: 'compact' as const,
   };
-  private readonly frames = inject(MobileModalService);
+  protected override readonly frames = inject(MobileModalService);
 
   ngOnInit(): void {
     this.loadEmployeeData(this.employeeId());
@@ -38,9 +38,5 @@ export class PermissionsComponent extends PermissionsDialog implements OnInit {
 
   protected override employeeMissing(): void {
     this.close();
-  }
-
-  protected override hideLoader(): void {
-    this.frames.hideLoader();
   }
 }

@@ -3,6 +3,7 @@ import { last, map, switchMap, takeUntil, tap } from 'rxjs';
 import type { Logger } from '../../../core/log/logger';
 import type { ListQuery } from '../../../json-api/request';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
+import type { FrameCover } from '../../../kit/dialogs/frame-cover';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { EmployeesService } from '../../../records/staff/employee';
 import { PermissionsService, type Permission } from '../../../records/staff/permission';
@@ -17,6 +18,7 @@ export abstract class PermissionsDialog extends BaseModal {
   );
   protected readonly saving = signal<Promise<void> | null>(null);
 
+  protected abstract readonly frames: FrameCover;
   protected abstract readonly logger: Logger;
   /** Whether each kind of record makes one group, wherever its permissions stand in the list. */
   protected abstract readonly joinsGroups: boolean;
@@ -29,7 +31,6 @@ export abstract class PermissionsDialog extends BaseModal {
   private held: readonly Permission[] = [];
 
   protected abstract opensAtFirst(group: PermissionGroup): boolean;
-  protected abstract hideLoader(): void;
 
   protected loadEmployeeData(id: string): void {
     this.loadedId = id;
@@ -51,9 +52,12 @@ export abstract class PermissionsDialog extends BaseModal {
         next: (groups) => {
           for (const group of groups) group.isOpen.set(this.opensAtFirst(group));
           this.groups.set(groups);
-          this.hideLoader();
+          this.frames.hideLoader();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.loadEmployeeData(id));
+        },
       });
   }
 

@@ -44,6 +44,10 @@ export class NotificationPreviewComponent implements OnInit {
   private readonly dialog = inject(OpenDialog);
 
   ngOnInit(): void {
+    this.load();
+  }
+
+  private load(): void {
     this.templates
       .preview(this.notificationTemplate())
       .pipe(takeUntil(this.dialog.ended))
@@ -52,7 +56,10 @@ export class NotificationPreviewComponent implements OnInit {
           this.compiledTemplate.set(compiled);
           this.frames.hideLoader();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.load());
+        },
       });
   }
 }

@@ -66,12 +66,7 @@ export class SearchSalesServiceItemFormComponent extends BaseModal implements On
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
-    this.prices
-      .get(this.servicePriceId() ?? '', {
-        include: ['children.employee', 'children.location', 'service.employees', 'service.employees.employee'],
-      })
-      .pipe(last(), takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (price) => this.show(price), error: (err: unknown) => this.logger.error('err', err) });
+    this.load();
   }
 
   /** "25.50 EUR", or "Free". */
@@ -96,6 +91,21 @@ export class SearchSalesServiceItemFormComponent extends BaseModal implements On
     // An employee without a price of his own has no record to link.
     item.relationships.servicePrice.data = chosen.id ? chosen : usual;
     this.save(item);
+  }
+
+  private load(): void {
+    this.prices
+      .get(this.servicePriceId() ?? '', {
+        include: ['children.employee', 'children.location', 'service.employees', 'service.employees.employee'],
+      })
+      .pipe(last(), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (price) => this.show(price),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.frames.fail(err, () => this.load());
+        },
+      });
   }
 
   private show(price: ServicePrice): void {

@@ -1,8 +1,12 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject } from '@angular/core';
 import { ToastService } from '../../../core/toast/toast.service';
+import { NoticeRoom } from './notice-room';
 import { ToastComponent } from './toast.component';
 
-/** All notices, at the top of the window. The application shows one of these, which screen readers watch. */
+/**
+ * All notices, below the header of the page or dialog on top, whose content makes room for them. The application shows
+ * one of these, which screen readers watch.
+ */
 @Component({
   selector: 'vn-toast-list',
   imports: [ToastComponent],
@@ -23,5 +27,9 @@ export class ToastListComponent {
     // Each dialog hides from screen readers what stands beside it. A refused save would be silence.
     const stay = () => element.removeAttribute('aria-hidden');
     new MutationObserver(stay).observe(element, { attributeFilter: ['aria-hidden'] });
+    const room = new NoticeRoom(element);
+    effect(() => {
+      if (this.toasts().length) room.follow();
+    });
   }
 }

@@ -4,13 +4,14 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { LoaderComponent } from '../../basics/loader/loader.component';
+import { LoadAgainComponent } from '../../lists/load-again.component';
 import { OpenDialog } from '../open-dialog';
 import { DesktopModalService } from './desktop-modal.service';
 
 /** Frame of the desktop's dialogs. */
 @Component({
   selector: 'vn-desktop-modal',
-  imports: [FormButtonComponent, LoaderComponent, TranslatePipe],
+  imports: [FormButtonComponent, LoadAgainComponent, LoaderComponent, TranslatePipe],
   templateUrl: './desktop-modal.component.html',
   styleUrl: './desktop-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,22 +28,22 @@ export class DesktopModalComponent implements OnInit {
 
   protected readonly dialog = inject(OpenDialog);
   private readonly activeModal = inject(NgbActiveModal);
-  private readonly loaders = inject(DesktopModalService);
+  protected readonly frames = inject(DesktopModalService);
 
   private readonly endedCovered = signal(false);
   protected readonly isCovered = computed(
-    () => this.autoShowLoader() && (this.endedCovered() || this.loaders.hasLoader()),
+    () => this.autoShowLoader() && (this.endedCovered() || this.frames.hasLoader()),
   );
-  private readonly otherLoader = this.loaders.hasLoader();
+  private readonly otherLoader = this.frames.hasLoader();
 
   constructor() {
     // Raised this early, because a screen with nothing to load lowers it before its frame initialises.
-    this.loaders.showLoader();
+    this.frames.showLoader();
     this.dialog.ended.pipe(takeUntilDestroyed()).subscribe(() => this.leave());
   }
 
   ngOnInit(): void {
-    if (!this.autoShowLoader() && !this.otherLoader) this.loaders.hideLoader();
+    if (!this.autoShowLoader() && !this.otherLoader) this.frames.hideLoader();
   }
 
   protected close(): void {
@@ -53,6 +54,6 @@ export class DesktopModalComponent implements OnInit {
   private leave(): void {
     if (!this.isCovered()) return;
     this.endedCovered.set(true);
-    this.loaders.hideLoader();
+    this.frames.hideLoader();
   }
 }

@@ -1,19 +1,10 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { FrameCover } from '../frame-cover';
 
 /** One loader flag for all desktop dialogs. */
 @Injectable({ providedIn: 'root' })
-export class DesktopModalService {
-  private readonly loader = signal(false);
-
-  showLoader(): void {
-    this.loader.set(true);
-  }
-
+export class DesktopModalService extends FrameCover {
   hasLoader(): boolean {
     return this.loader();
-  }
-
-  hideLoader(): void {
-    this.loader.set(false);
   }
 }

@@ -10,6 +10,11 @@ import { ChangeDetectionStrategy, Component, input, ViewEncapsulation } from '@a
       align-items: center;
       margin-inline-start: auto;
     }
+
+    /* Buttons bring their own space to the edge. */
+    :host(:has(> vn-tag:last-child)) {
+      padding-inline-end: 14px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -18,13 +18,14 @@ import { TranslatePipe } from '../../../core/texts/translator';
 import { uniqueId } from '../../unique-id';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { LoaderComponent } from '../../basics/loader/loader.component';
+import { LoadAgainComponent } from '../../lists/load-again.component';
 import { OpenDialog } from '../open-dialog';
 import { MobileModalService } from './mobile-modal.service';
 
 /** Frame of the phone's dialogs: a header, a body that waits for its screen's data, and a footer for the buttons. */
 @Component({
   selector: 'vn-mobile-modal',
-  imports: [FormButtonComponent, LoaderComponent, TranslatePipe],
+  imports: [FormButtonComponent, LoadAgainComponent, LoaderComponent, TranslatePipe],
   templateUrl: './mobile-modal.component.html',
   styleUrl: './mobile-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +51,7 @@ export class MobileModalComponent implements OnInit {
   protected readonly iconsEnum = IconsEnum;
   protected readonly dialog = inject(OpenDialog);
   private readonly activeModal = inject(NgbActiveModal);
-  private readonly frames = inject(MobileModalService);
+  protected readonly frames = inject(MobileModalService);
 
   private readonly modalIndex = computed(() => this.frames.getListOfActiveModalsInstances().indexOf(this));
   protected focused?: HTMLElement;

@@ -1,26 +1,27 @@
 import { Injectable, signal } from '@angular/core';
 import { Logger } from '../../../core/log/logger';
+import { FrameCover } from '../frame-cover';
 import type { MobileModalComponent } from './mobile-modal.component';
 
 /** The open phone frames, the newest last, and one loader flag that covers only the newest. */
 @Injectable({ providedIn: 'root' })
-export class MobileModalService {
+export class MobileModalService extends FrameCover {
   private readonly logger = new Logger('MobileModalService');
   private readonly activeModalInstances = signal<readonly MobileModalComponent[]>([]);
-  private readonly loader = signal(false);
 
   constructor() {
+    super();
     this.logger.debug('init');
   }
 
-  showLoader(): void {
+  override showLoader(): void {
     this.logger.debug('showLoader');
-    this.loader.set(true);
+    super.showLoader();
   }
 
-  hideLoader(): void {
+  override hideLoader(): void {
     this.logger.debug('hideLoader');
-    this.loader.set(false);
+    super.hideLoader();
   }
 
   /** Whether the frame in that place is covered. */

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, forwardRef, inject, input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { CodeLoader } from '../../../core/code/code-loader.service';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { ModalStyleEnum } from '../../../styles/style.enums';
 import { DialogOpener, type DialogOptions } from '../../dialogs/dialog-opener';
@@ -37,12 +36,14 @@ export class ColorPickerComponent extends BaseFormControl<string> {
     return { hex: value ? `#${value}` : 'transparent' };
   });
   private readonly dialogs = inject(DialogOpener);
-  private readonly code = inject(CodeLoader);
 
   async changeColor(): Promise<void> {
-    const { ColorPickerModalComponent } = await this.code.load(() => import('./color-picker-modal.component'));
     const colour = await this.dialogs
-      .openDialog<ColorPickerModalComponent, Colour>(ColorPickerModalComponent, { color: this.color() }, dialogOptions)
+      .open<ColorPickerModalComponent, never, Colour>({
+        screen: () => import('./color-picker-modal.component').then((file) => file.ColorPickerModalComponent),
+        inputs: { color: this.color() },
+        options: dialogOptions,
+      })
       .catch(() => null);
     if (!colour) return;
     this.control.markAsDirty();

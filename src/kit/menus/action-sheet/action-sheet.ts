@@ -3,6 +3,8 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
+  inject,
   input,
   output,
   viewChild,
@@ -13,6 +15,7 @@ import type { ColorEnum } from '../../../styles/style.enums';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { uniqueId } from '../../unique-id';
 import type { BaseResource } from '../../../json-api/base-resource';
+import { DialogStack } from '../../dialogs/dialog-stack.service';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { IconComponent } from '../../basics/icon/icon.component';
 import { ActionSheetItemComponent } from './action-sheet-item.component';
@@ -64,9 +67,12 @@ export class ActionSheet {
   readonly closed = output();
 
   protected readonly titleId = `action-sheet-${uniqueId()}`;
+  private readonly dialogs = inject(DialogStack);
+  private readonly dismiss = () => this.close();
   private readonly sheet = viewChild.required<ElementRef<HTMLDialogElement>>('sheet');
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.dialogs.removeMenu(this.dismiss));
     afterNextRender(() => {
       // Before the row's own handler: a dialog that it opens then gives the focus back to the button below the sheet.
       this.sheet().nativeElement.addEventListener('click', (event) => this.closeOnChoice(event), { capture: true });
@@ -79,10 +85,18 @@ export class ActionSheet {
     const button = document.activeElement;
     if (!this.title()) sheet.ariaLabel = button?.ariaLabel ?? button?.textContent.trim() ?? null;
     sheet.showModal();
+    this.dialogs.addMenu(this.dismiss);
   }
 
   close(): void {
+    this.dialogs.removeMenu(this.dismiss);
     this.sheet().nativeElement.close();
+  }
+
+  /** Escape closes it without a call. */
+  protected end(): void {
+    this.dialogs.removeMenu(this.dismiss);
+    this.closed.emit();
   }
 
   private closeOnChoice(event: MouseEvent): void {

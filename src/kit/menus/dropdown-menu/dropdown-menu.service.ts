@@ -2,6 +2,7 @@ import { ApplicationRef, createComponent, DOCUMENT, inject, Injectable, type Com
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { Logger } from '../../../core/log/logger';
+import { DialogStack } from '../../dialogs/dialog-stack.service';
 import type { DropdownMenuEntry } from './dropdown-menu-entry';
 import { DropdownMenuComponent } from './dropdown-menu.component';
 import { placeAtPointer } from './menu-place';
@@ -18,6 +19,8 @@ export class DropdownMenuService {
   private readonly application = inject(ApplicationRef);
   private readonly document = inject(DOCUMENT);
   private readonly events = inject(EventQueueService);
+  private readonly dialogs = inject(DialogStack);
+  private readonly close = () => this.dismiss();
   private menu?: ComponentRef<DropdownMenuComponent>;
   private place?: (menu: HTMLElement) => void;
   private opener?: HTMLElement | null;
@@ -58,10 +61,12 @@ export class DropdownMenuService {
     this.menu.instance.box().nativeElement.focus({ preventScroll: true });
     this.opener?.setAttribute('aria-haspopup', 'menu');
     this.opener?.setAttribute('aria-expanded', 'true');
+    this.dialogs.addMenu(this.close);
   }
 
   async destroyDropdownMenu(): Promise<void> {
     if (!this.menu || this.inDestroy) return;
+    this.dialogs.removeMenu(this.close);
     this.inDestroy = true;
     this.menu.instance.isClosing.set(true);
     this.opener?.setAttribute('aria-expanded', 'false');

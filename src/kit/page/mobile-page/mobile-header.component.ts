@@ -12,7 +12,7 @@ import { MobileHeaderButtonComponent } from './mobile-header-button.component';
   styleUrl: './mobile-header.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   // A title written as an attribute would also be the browser's own tooltip.
-  host: { '[attr.title]': 'null' },
+  host: { '[attr.title]': 'null', 'data-notices-below': '' },
 })
 export class MobileHeaderComponent {
   /** Translated texts. */

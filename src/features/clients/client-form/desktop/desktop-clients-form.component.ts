@@ -17,11 +17,7 @@ import { ClientPicture } from '../client-picture';
 export class DesktopClientsFormComponent extends ClientForm {
   protected readonly isInvalid = computed(() => followed(this.form).invalid);
   private readonly groups = inject(ClientGroupsService);
-  private readonly loaders = inject(DesktopModalService);
+  protected override readonly frames = inject(DesktopModalService);
 
   protected readonly addMoreGroups = () => this.groups.openList();
-
-  protected override hideLoader(): void {
-    this.loaders.hideLoader();
-  }
 }

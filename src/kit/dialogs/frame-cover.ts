@@ -1,0 +1,31 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, signal } from '@angular/core';
+import { DialogStack } from './dialog-stack.service';
+
+/** Covers the content of the newest frame of its kind until the data is there. */
+export abstract class FrameCover {
+  /** What tries again, once the data did not come. */
+  readonly retry = signal<(() => void) | null>(null);
+  protected readonly loader = signal(false);
+  private readonly dialogs = inject(DialogStack);
+
+  showLoader(): void {
+    this.retry.set(null);
+    this.loader.set(true);
+  }
+
+  hideLoader(): void {
+    this.retry.set(null);
+    this.loader.set(false);
+  }
+
+  /** The content stays covered and can be asked for again. What is gone closes its dialog: a notice has told why. */
+  fail(err: unknown, load: () => void): void {
+    const isGone = err instanceof HttpErrorResponse && err.status === 404;
+    if (isGone && this.dialogs.dismissTop()) return;
+    this.retry.set(() => {
+      this.showLoader();
+      load();
+    });
+  }
+}

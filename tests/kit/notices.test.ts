@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { describe, it } from 'node:test';
+import type { Locator } from 'playwright-core';
+import { applicationForTests, type Layout } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
+import { dialog, list, press } from '../helpers/words';
+
+const open = applicationForTests();
+
+const notices = '[vn-toast-component]';
+
+/** Whether a press in its middle meets the element. */
+const isFree = (element: Locator) => () =>
+  element.evaluate((target) => {
+    const { left, top, width, height } = target.getBoundingClientRect();
+    return target.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+  });
+
+describe('notices', () => {
+  for (const layout of ['desktop', 'phone'] as const satisfies Layout[]) {
+    it(`cover nothing of a refused form, and go with its next change (${layout})`, async () => {
+      const { page } = await open({ layout, user: 'owner', path: '/resources' });
+      if (layout === 'phone') await page.setViewportSize({ width: 360, height: 640 });
+      await press(page, 'New resource');
+      const form = dialog(page);
+      await press(form, 'Create');
+      await page.locator(notices).waitFor();
+      const name = form.getByLabel('Name');
+      const button = (text: string) => form.getByRole('button', { name: text, exact: true });
+      for (const part of [button('Close'), name, button('Create')]) await expectEventually(isFree(part), true);
+
+      await name.fill('Dryer');
+      await page.locator(notices).waitFor({ state: 'detached' });
+      await form.getByLabel('Location').selectOption({ index: 1 });
+      await press(form, 'Create');
+      await form.waitFor({ state: 'detached' });
+      assert.equal(await page.locator(notices).count(), 0);
+    });
+  }
+
+  it('push a list down, which comes back only once the pointer rests', async () => {
+    const { page } = await open({ user: 'owner', path: '/resources' });
+    const first = list(page).first();
+    await first.waitFor();
+    const top = async () => Math.round((await first.boundingBox())!.y);
+    const before = await top();
+    await first.getByRole('button').first().press('ArrowDown');
+    await page.locator(notices).waitFor();
+    await expectEventually(async () => (await top()) > before, true);
+    assert.equal(await isFree(first)(), true);
+
+    await page.mouse.move(600, 500);
+    await page.locator(notices).click();
+    await page.mouse.move(600, 501);
+    assert.ok((await top()) > before);
+    await expectEventually(top, before);
+  });
+});
