@@ -5,6 +5,7 @@ import { Logger } from '../../core/log/logger';
 import type { Amount } from '../../core/money/money';
 import { ToastService } from '../../core/toast/toast.service';
 import { BaseModal } from '../../kit/dialogs/base-modal';
+import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
 import { CommissionsService, type CommissionRow, type CommissionType } from '../../records/commissions/commission';
 import { RuleReset } from './rule-reset.service';
@@ -37,6 +38,7 @@ export class FormComponent extends BaseModal implements OnInit {
   ];
   protected readonly optionValue = (_index: number, { value }: { value: CommissionType }) => value;
   protected readonly areItemsWithCustomValue = computed(() => this.items().some(({ resource }) => resource.id));
+  protected readonly isShare = computed(() => followed(this.form.controls.type).value === 'percentage');
   protected readonly saving = signal<Promise<void> | null>(null);
 
   private readonly logger = new Logger('CommissionsForm');

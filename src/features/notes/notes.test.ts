@@ -88,7 +88,7 @@ describe('notes', () => {
   it('need a text, and belong to their owner', async () => {
     void TestBed.inject(NotesService).openForm(null, owner);
     await press('Create');
-    await find('vn-form-errors');
+    await find('.errors');
     expect(server.requests()).toEqual([]);
 
     await write('Left-handed');

@@ -12,7 +12,13 @@ import { TaxesService, type Tax } from '../../records/sales/tax';
   template: `
     <vn-form-dialog [record]="this" [formGroup]="form" [title]="taxId() ? 'Edit tax' : 'New tax'">
       <vn-form-input formControlName="name" label="Tax Name" [placeholder]="'Name' | translate" />
-      <vn-form-input formControlName="rate" type="number" label="Rate (%)" [placeholder]="'Rate' | translate" />
+      <vn-form-input
+        formControlName="rate"
+        type="number"
+        label="Rate (%)"
+        [decimals]="3"
+        [placeholder]="'Rate' | translate"
+      />
       <vn-form-switch formControlName="active" label="Active tax" />
     </vn-form-dialog>
   `,

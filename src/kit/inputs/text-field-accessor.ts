@@ -5,10 +5,10 @@ import type { ControlValueAccessor } from '@angular/forms';
 @Directive()
 export abstract class TextFieldAccessor implements ControlValueAccessor {
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  protected change: (value: string) => void = () => undefined;
+  protected change: (value: string | null) => void = () => undefined;
   protected touch: () => void = () => undefined;
 
-  registerOnChange(change: (value: string) => void): void {
+  registerOnChange(change: (value: string | null) => void): void {
     this.change = change;
   }
 

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, model, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import type { Amount } from '../../../core/money/money';
 import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { followed } from '../../../kit/forms/followed';
 import { FormService } from '../../../kit/forms/form.service';
 import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import { SalesTipsService, type SalesTip } from '../../../records/sales/sale-tip';
@@ -33,6 +34,7 @@ export class TipsFormComponent extends BaseModal implements OnInit {
     { title: 'Percent', value: 'percentage' },
     { title: 'Fixed', value: 'fixed' },
   ];
+  protected readonly isShare = computed(() => followed(this.form.controls.tip_type).value === 'percentage');
   protected readonly readType = (_index: number, { value }: { value: string }) => value;
 
   private readonly tips = inject(SalesTipsService);

@@ -2,6 +2,7 @@ import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { map } from 'rxjs';
+import { CurrentSession } from '../../../core/session/current-session';
 import { Translator } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { Location } from '../../../records/business/location';
@@ -40,8 +41,15 @@ export abstract class EmployeeHours extends ScheduleEditor<Employee> {
       : null,
   );
 
+  /** Whoever doesn't work at this location is no option. */
+  protected readonly employeeName = computed(() =>
+    this.business()
+      ?.relationships.employees.data.find(({ id }) => id === this.employeeId())
+      ?.names(),
+  );
   protected readonly optionLabel = (_index: number, employee: Employee): string => employee.names();
   protected readonly optionValue = (_index: number, employee: Employee): string => employee.id;
+  private readonly business = inject(CurrentSession).business;
   protected readonly translator = inject(Translator);
   protected readonly shifts = inject(MonthShiftsService);
   private readonly menu = inject(ChoiceMenu);

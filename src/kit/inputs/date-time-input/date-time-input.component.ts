@@ -11,6 +11,7 @@ import {
 } from '@angular/forms';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { IconComponent } from '../../basics/icon/icon.component';
+import { refreshFollowers } from '../../forms/followed';
 import { BaseFormControl } from '../base-form-control';
 import { clockTime, dayOf, timeOf } from '../../../core/time/plain-time';
 import { FormErrorsComponent } from '../errors/form-errors.component';
@@ -59,6 +60,9 @@ export class DateTimeInputComponent extends BaseFormControl<string> implements V
     this.formGroup.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       this.control.markAsDirty();
       this.control.setValue(this.join(), { emitEvent: false });
+      // Rules of the whole form may compare two of these.
+      refreshFollowers(this.control);
+      if (this.control.parent) refreshFollowers(this.control.parent);
     });
   }
 

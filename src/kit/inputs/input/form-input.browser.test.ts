@@ -91,6 +91,20 @@ describe('a field', () => {
     expect(await text()).not.toContain('Invalid');
   });
 
+  it('takes no third decimal of money: 1,200 may mean twelve hundred', async () => {
+    const { control, field, type, leave, text } = await open('number');
+    for (const keys of ['1,200', '1.200', '12.996']) {
+      await type(`{Control>}a{/Control}${keys}`);
+      await leave();
+      expect([keys, control.valid]).toEqual([keys, false]);
+    }
+    expect(await text()).toContain('Invalid value for this field');
+
+    // Nobody has to correct what the server has worked out.
+    control.reset('12.9960');
+    expect([field.value, control.value, control.valid]).toEqual(['13.00', '13.00', true]);
+  });
+
   it('reads pasted thousands whichever way they are marked', async () => {
     const { control, paste, type } = await open('number');
     for (const text of ['1.234,50', '1,234.50', '-1 234,50']) {
@@ -104,7 +118,7 @@ describe('a field', () => {
     const { control, type } = await open('number');
     await type('7{Backspace}');
 
-    expect([control.value, control.valid]).toEqual(['', true]);
+    expect([control.value, control.valid]).toEqual([null, true]);
   });
 
   it('keeps the point while a screen writes back every value that it hears', async () => {

@@ -53,6 +53,8 @@ export class FormInputComponent extends BaseFormControl<string> {
   readonly placeholder = input('');
   readonly type = input<FormInputType>('text');
   readonly rows = input(3);
+  /** How many digits a number may have behind its point. Money has two. */
+  readonly decimals = input(2);
   /** Shows a counter. Only fields of several lines refuse what is longer. */
   readonly maxCharactersCount = input<number | false>(false);
   /** Which keyboard phones offer; the type decides unless given. */

@@ -1,7 +1,8 @@
-import { Directive } from '@angular/core';
+import { Directive, effect, inject, Injector, input } from '@angular/core';
 import {
   NG_VALIDATORS,
   NG_VALUE_ACCESSOR,
+  NgControl,
   type AbstractControl,
   type ValidationErrors,
   type Validator,
@@ -9,13 +10,14 @@ import {
 import { TextFieldAccessor } from '../text-field-accessor';
 
 const beingTyped = /^-?\d*\.?\d*$/;
-const finished = /^-?(\d+(\.\d+)?|\.\d+)$/;
+const finished = /^-?(?:\d+(?:\.(\d+))?|\.(\d+))$/;
 /** Thousands with marks between them, up to the sign after which the decimals follow: "1.234,5", or "1.234." */
 const grouped = /^-?\d+(\.\d{3})+(\.$|,\d*$)|^-?\d+(,\d{3})+\.\d*$/;
 
 /**
  * A text field for numbers. The browsers' own number field empties itself at a comma, and 12,5 becomes 5. Here a comma
- * turns into a point, 1.234,50 into 1234.50, and what is no number stays as it was typed, with an error.
+ * turns into a point, 1.234,50 into 1234.50, and what is no number stays as it was typed, with an error. So does 1,200: it
+ * may mean twelve hundred, and would be read as 1.20.
  */
 @Directive({
   selector: 'input[vnNumberField]',
@@ -30,13 +32,32 @@ const grouped = /^-?\d+(\.\d{3})+(\.$|,\d*$)|^-?\d+(,\d{3})+\.\d*$/;
   },
 })
 export class NumberFieldDirective extends TextFieldAccessor implements Validator {
+  readonly decimals = input(2);
+
+  private readonly injector = inject(Injector);
+  private revalidate: () => void = () => undefined;
+
+  constructor() {
+    super();
+    let checked = this.decimals();
+    effect(() => {
+      if (checked === this.decimals()) return;
+      checked = this.decimals();
+      this.revalidate();
+    });
+  }
+
   writeValue(value: string | number | null | undefined): void {
     // A screen that writes back what it heard must not take away the point after which a digit follows.
-    if (String(value ?? '') !== this.value()) this.field.value = String(value ?? '');
+    if (String(value ?? '') !== this.value()) this.field.value = String(this.round(value) ?? '');
+  }
+
+  registerOnValidatorChange(revalidate: () => void): void {
+    this.revalidate = revalidate;
   }
 
   validate({ value }: AbstractControl<string | number | null | undefined>): ValidationErrors | null {
-    return finished.test(String(value ?? '0') || '0') ? null : { pattern: true };
+    return this.countDecimals(value) <= this.decimals() ? null : { pattern: true };
   }
 
   protected refuseSecondPoint(event: InputEvent): void {
@@ -54,12 +75,29 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
       this.field.value = text;
       this.field.setSelectionRange(text.length - afterCaret, text.length - afterCaret);
     }
-    this.change(this.value());
+    this.change(this.value() || null);
   }
 
   protected leave(): void {
     this.field.value = this.value();
     this.touch();
+  }
+
+  /** Shares and averages come with more decimals than anybody can type, and nobody should have to correct them. */
+  private round(value: string | number | null | undefined): string | number | null | undefined {
+    const { control } = this.injector.get(NgControl);
+    const decimals = this.countDecimals(value);
+    if (control?.dirty || decimals <= this.decimals() || decimals === Infinity) return value;
+    const text = Number(value).toFixed(this.decimals());
+    const rounded = typeof value === 'number' ? Number(text) : text;
+    control?.setValue(rounded, { emitEvent: false, emitModelToViewChange: false });
+    return rounded;
+  }
+
+  /** Too many to take where the value is no number at all. */
+  private countDecimals(value: string | number | null | undefined): number {
+    const parts = finished.exec(String(value ?? '') || '0');
+    return parts ? (parts[1] ?? parts[2] ?? '').length : Infinity;
   }
 
   /** The typed text without a point at its end, after which no digit has come yet. */

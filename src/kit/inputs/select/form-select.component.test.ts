@@ -57,6 +57,14 @@ describe('a select', () => {
     expect(select.choose(2)).toBe('2');
   });
 
+  it('keeps showing a choice that is no longer among the options, which cannot be chosen anew', async () => {
+    const select = await open([ana], boris);
+
+    expect([select.shown(), select.texts]).toEqual(['Boris (Deleted)', ['Boris (Deleted)', 'Ana']]);
+    expect(select.choose(1)).toBe(ana);
+    expect((await open([ana], '3')).shown()).toBe('Deleted');
+  });
+
   for (const nothing of ['', null, undefined]) {
     it(`shows the empty choice for ${JSON.stringify(nothing)}`, async () => {
       expect((await open([ana], nothing, true)).shown()).toBe('Please, select.');

@@ -31,12 +31,24 @@ export class FormSelectComponent extends BaseFormControl {
   /** Puts a choice without a value first. */
   readonly defaultOption = input(false);
   readonly defaultOptionText = input('Please, select.');
+  /** Names a present choice that is known by its id alone, once it is no longer among the options. */
+  readonly presentLabel = input<string>();
 
   protected readonly compareValues = compareValues;
   /** Whatever kind of no value the control holds, the empty choice has to equal it to be shown. */
   protected readonly noValue = computed(() => {
     const { value } = followed(this.control);
     return value === '' || value === undefined ? value : null;
+  });
+  /** What the control holds and the options lack. It stays visible, or people would replace what they think is missing. */
+  protected readonly present = computed(() => {
+    const { value } = followed(this.control);
+    const options = this.options();
+    if (options.some((option, index) => compareValues(this.getOptionValue(index, option), value))) return null;
+    if (isRecord(value)) return value.attributes ? this.getOptionLabel(-1, value) : null;
+    if (typeof value !== 'string' || !value) return null;
+    if (this.presentLabel() || !options.length) return this.presentLabel();
+    return /^\d+$/.test(value) ? 'Deleted' : value;
   });
 
   getOptionValue(index: number, option: unknown): unknown {

@@ -51,9 +51,9 @@ describe('a time picker', () => {
     expect(times).toHaveLength(24 * 12 + 1);
   });
 
-  it('keeps a plain time that it does not offer', async () => {
+  it('keeps and shows a plain time that it does not offer', async () => {
     const { form, opens, chosen } = await open();
 
-    expect([form.value.opens, await chosen(opens), opens.options.length]).toEqual(['12:15', undefined, 48]);
+    expect([form.value.opens, await chosen(opens), opens.options.length]).toEqual(['12:15', '12:15', 49]);
   });
 });
