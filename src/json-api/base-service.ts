@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
-import { inject } from '@angular/core';
-import { map, tap, type Observable } from 'rxjs';
+import { inject, Injector } from '@angular/core';
+import { lastValueFrom, map, tap, type Observable } from 'rxjs';
+import { CurrentSession } from '../core/session/current-session';
 import { ToastService } from '../core/toast/toast.service';
 import { BaseCollection } from './base-collection';
 import type { BaseResource } from './base-resource';
@@ -18,6 +19,7 @@ export interface OrderedRecord {
 export abstract class BaseService<Model extends BaseResource = BaseResource> extends JsonApiService<Model> {
   protected readonly http = inject(HttpClient);
   protected readonly toasts = inject(ToastService);
+  private readonly later = inject(Injector);
 
   /** Filters that are objects become JSON text, in the caller's query too. */
   override all(query: ListQuery = {}): Observable<BaseCollection<Model>> {
@@ -33,6 +35,18 @@ export abstract class BaseService<Model extends BaseResource = BaseResource> ext
     return super
       .get(id, query)
       .pipe(map((record) => (query.include?.length ? keepOnly(record, query.include) : record)));
+  }
+
+  /** All records among which one has its place, in their order. */
+  async readOrder(): Promise<readonly Model[]> {
+    const list = await lastValueFrom(
+      this.all({
+        remotefilter: { business_id: this.later.get(CurrentSession).business()?.id },
+        fields: { [this.type]: ['order_index'] },
+        page: { size: 9999 },
+      }),
+    );
+    return list.data;
   }
 
   /** Saves the new places of records. */

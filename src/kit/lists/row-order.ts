@@ -1,8 +1,10 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
 import { signal } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
+import type { OrderedRecord } from '../../json-api/base-service';
 import type { RowMove } from './sortable-rows.directive';
 
 /** Carries out the moves of a table's rows and saves their order. */
@@ -12,8 +14,7 @@ export class RowOrder {
 
   private readonly logger = new Logger('RowOrder');
 
-  /** `firstPlace` is the place of the first row in the whole list, counted from 0. */
-  move(list: BaseCollection<BaseResource>, { from, to }: RowMove, firstPlace = 0): void {
+  move(list: BaseCollection<BaseResource>, { from, to }: RowMove): void {
     const before = list.data;
     const rows = [...before];
     moveItemInArray(rows, from, to);
@@ -22,30 +23,40 @@ export class RowOrder {
     const [first] = rows;
     if (!first?.id) return rows.forEach((row, place) => (row.attributes['order_index'] = place));
 
-    const places = getPlaces(before, firstPlace);
-    const items = rows.map((resource, index) => ({ resource, order_index: places[index]! }));
     this.isSaving.set(true);
-    first
-      .getService()
-      .setOrder(items)
-      .subscribe({
-        complete: () => this.isSaving.set(false),
-        error: (err: unknown) => {
-          this.logger.error('err', err);
-          this.isSaving.set(false);
-          // A list that was loaded in the meantime is right as it is.
-          if (list.data === rows) list.data = before;
-        },
-      });
+    this.save(before, rows)
+      .catch((err: unknown) => {
+        this.logger.error('err', err);
+        // A list that was loaded in the meantime is right as it is.
+        if (list.data === rows) list.data = before;
+      })
+      .finally(() => this.isSaving.set(false));
+  }
+
+  private async save(before: readonly BaseResource[], rows: readonly BaseResource[]): Promise<void> {
+    const service = rows[0]!.getService();
+    const places = before.map(({ attributes }) => Number(attributes['order_index'] ?? 0));
+    const isClear = new Set(places).size === places.length;
+    // The numbers by which the server sorts these rows are handed round: the others keep their places.
+    const order = isClear
+      ? rows.map((resource, index) => ({ resource, order_index: places[index]! }))
+      : countAnew(await service.readOrder(), before, rows);
+    await lastValueFrom(service.setOrder(order), { defaultValue: null });
   }
 }
 
-/**
- * The numbers by which the server sorts these rows. They are handed round, so that the rows keep their place among those
- * of other pages. New records all hold 0: where two numbers are alike, the rows are counted anew.
- */
-function getPlaces(rows: readonly BaseResource[], firstPlace: number): number[] {
-  const counted = rows.map((_row, index) => firstPlace + index);
-  const stored = rows.map(({ attributes }, index) => Number(attributes['order_index']) || counted[index]!);
-  return new Set(stored).size === stored.length ? stored : counted;
+/** New records all hold 0. To part two of them every record of the list needs a number of its own, in today's order. */
+function countAnew(
+  all: readonly BaseResource[],
+  before: readonly BaseResource[],
+  rows: readonly BaseResource[],
+): OrderedRecord[] {
+  const moved = new Map(before.map(({ id }, index) => [id, rows[index]!]));
+  const known = new Set(all.map(({ id }) => id));
+  // What only a filter shows, such as deleted records, comes last.
+  const others = before.filter(({ id }) => !known.has(id));
+  return [...all, ...others].map((resource, order_index) => ({
+    resource: moved.get(resource.id) ?? resource,
+    order_index,
+  }));
 }

@@ -28,6 +28,11 @@ export class NotesService extends BaseService<Note> {
     super('notes', Note);
   }
 
+  /** Each owner's notes have an order of their own. Those on the screen are nearly always all. */
+  override readOrder(): Promise<readonly Note[]> {
+    return Promise.resolve([]);
+  }
+
   /** `resource` is the note's owner. Resolves with `deleted` when the note is gone. */
   openForm(note: Note | null, resource: BaseResource | null = null): Promise<{ deleted: true } | undefined> {
     return this.dialogs.open({

@@ -34,7 +34,7 @@ export class Person extends BaseResource {
 
   /** Saves after a moment, as a server does. */
   override getService(): BaseService {
-    return { setOrder: () => timer(600) } as unknown as BaseService;
+    return { readOrder: () => Promise.resolve([]), setOrder: () => timer(600) } as unknown as BaseService;
   }
 }
 

@@ -39,7 +39,7 @@ export class DiscountListComponent {
   private readonly service = inject(DiscountsService);
   protected readonly discounts = new DesktopSettings(
     this.service,
-    { fields: { discounts: ['name', 'active', 'discount_type', 'amount'] } },
+    { fields: { discounts: ['name', 'active', 'discount_type', 'amount', 'deleted_at'] } },
     (id) => this.service.openForm(id),
   );
 

@@ -40,7 +40,7 @@ export class PaymentMethodListComponent {
   private readonly service = inject(PaymentMethodsService);
   protected readonly methods = new DesktopSettings(
     this.service,
-    { fields: { 'payment-methods': ['name', 'active', 'order_index', 'default'] } },
+    { fields: { 'payment-methods': ['name', 'active', 'order_index', 'deleted_at', 'default'] } },
     (id) => this.service.openForm(id),
   );
 

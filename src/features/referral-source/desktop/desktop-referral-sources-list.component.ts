@@ -34,7 +34,7 @@ export class DesktopReferralSourcesListComponent {
   private readonly service = inject(ReferralSourcesService);
   protected readonly sources = new DesktopSettings(
     this.service,
-    { fields: { 'referral-sources': ['name', 'active', 'order_index'] } },
+    { fields: { 'referral-sources': ['name', 'active', 'order_index', 'deleted_at'] } },
     (id) => this.service.openForm(id),
   );
 

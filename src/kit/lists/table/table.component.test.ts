@@ -141,11 +141,20 @@ describe('VnTableComponent', () => {
     expect(selected()).toEqual(['100']);
   });
 
-  it('counts rows anew that all have one place, and puts them back when that cannot be saved', async () => {
+  it('counts the whole list anew when two rows have one place, and puts them back when that cannot be saved', async () => {
     const names = async () => (await text()).match(/Room \w+/g)!.join(' ');
     const move = (name: string, key: string) => {
       const row = [...screen().querySelectorAll('tr')].find((row) => row.textContent.includes(name))!;
       row.querySelector('.order-item')!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    };
+    const tellOrder = async () => {
+      const [request] = server.requests();
+      expect(request).toContain('page[size]=9999');
+      const ids = ['100', '101', '200', '201', '202', '300'];
+      server.next(request!).flush({ data: ids.map((id) => room(id, { order_index: 0 })), meta: {} });
+      await fixture.whenStable();
+      await vi.waitFor(() => expect(server.requests()).toHaveLength(1));
+      return server.next('POST v1/reorder');
     };
     await answer(['Blue', 'Red']);
     await press('2');
@@ -153,19 +162,28 @@ describe('VnTableComponent', () => {
 
     move('Rose', 'ArrowUp');
     expect(await names()).toBe('Room Gold Room Rose Room Lime');
-    const request = server.next('POST v1/reorder');
-    expect((request.request.body as { order: object[] }).order).toEqual([
-      { id: '200', order_index: 15 },
-      { id: '202', order_index: 16 },
-      { id: '201', order_index: 17 },
+    const request = await tellOrder();
+    const { order } = request.request.body as { order: { id: string; order_index: number }[] };
+    expect(order.map(({ id, order_index }) => `${order_index}:${id}`)).toEqual([
+      ...['0:100', '1:101', '2:200', '3:202', '4:201', '5:300'],
     ]);
     move('Rose', 'ArrowUp');
     request.error(new ProgressEvent('error'));
-    expect(await names()).toBe('Room Gold Room Lime Room Rose');
+    await vi.waitFor(async () => expect(await names()).toBe('Room Gold Room Lime Room Rose'));
 
     move('Gold', 'ArrowDown');
-    server.next('POST v1/reorder').flush({});
-    expect(await names()).toBe('Room Lime Room Gold Room Rose');
+    (await tellOrder()).flush({});
+    await vi.waitFor(async () => expect(await names()).toBe('Room Lime Room Gold Room Rose'));
+
+    // From now on each has a number of its own, and nobody else is asked about.
+    await vi.waitFor(() => expect(screen().querySelector('.spinner')).toBeNull());
+    move('Gold', 'ArrowDown');
+    const next = server.next('POST v1/reorder').request.body as { order: object[] };
+    expect(next.order).toEqual([
+      { id: '201', order_index: 2 },
+      { id: '202', order_index: 3 },
+      { id: '200', order_index: 4 },
+    ]);
     await press('Name');
     await answer(['Blue', 'Red']);
     move('Blue', 'ArrowDown');

@@ -133,8 +133,7 @@ export class VnTableComponent<Row extends BaseResource> implements OnInit {
   }
 
   protected move(move: RowMove): void {
-    const { number = 1, size = defaultPageSize } = this.query().page ?? {};
-    this.rowOrder.move(this.data(), move, (number - 1) * size);
+    this.rowOrder.move(this.data(), move);
   }
 
   /** Ascending, then descending, then none. */
