@@ -76,7 +76,8 @@ export class SessionService {
   async load(): Promise<User> {
     try {
       const user = await this.loadProfile();
-      const stored = await this.storage.get<BusinessChoice>('selected_business', null, namespace);
+      const stored =
+        this.ownBusiness(user) ?? (await this.storage.get<BusinessChoice>('selected_business', null, namespace));
       const wanted = stored && !stored.attributes.deleted_at ? stored : firstActive(user);
       if (!wanted) throw this.missingBusiness();
       const selection = this.selectBusiness(wanted);
@@ -152,6 +153,7 @@ export class SessionService {
     const found = this.available.data.find(({ id }) => id === location?.id);
     if (!found || this.selectedLocation?.id === found.id) return;
     this.selectedLocation = found;
+    this.storage.setOwn('location', found.id);
     await this.storage.set('selected_location', found.toObject().data, namespace);
     this.events.publish(AppEventsEnum.LocationChanged, found);
   }
@@ -206,7 +208,7 @@ export class SessionService {
     if (this.router.url.split('?')[0] !== '/businesses') void this.router.navigate(['/businesses']);
   }
 
-  /** Takes the active locations that the user may use, and selects the stored one or the first. */
+  /** Takes the active locations that the user may use. The one of this window stays, or else the device's last, or the first. */
   async loadLocations(answer = this.requestLocations(this.selectedBusiness?.id)): Promise<Location> {
     const selection = this.selection;
     try {
@@ -214,7 +216,9 @@ export class SessionService {
       const stored = await this.storage.get<{ id: string }>('selected_location', null, namespace);
       if (selection !== this.selection) throw new Error('A newer selection has begun.');
       this.available = locations;
-      const location = locations.data.find(({ id }) => id === stored?.id) ?? locations.data[0];
+      const wanted = [this.selectedLocation?.id, this.storage.getOwn('location'), stored?.id];
+      const location =
+        wanted.map((id) => locations.data.find((other) => other.id === id)).find(Boolean) ?? locations.data[0];
       if (!location) {
         this.selectedLocation = null;
         throw new SessionIncomplete('Load locations response is empty', '/locations');
@@ -240,6 +244,7 @@ export class SessionService {
     const restore = this.remember();
     this.current.business.set(business);
     this.dates.setTimezone(business.attributes.timezone);
+    this.storage.setOwn('business', business.id);
     await this.storage.set('selected_business', business.toObject().data, namespace);
     if (this.profile) this.chat.setData(this.profile, business);
     try {
@@ -279,8 +284,17 @@ export class SessionService {
       this.available = available;
       if (!selectedBusiness) return;
       this.dates.setTimezone(selectedBusiness.attributes.timezone);
+      this.storage.setOwn('business', selectedBusiness.id);
       await this.storage.set('selected_business', selectedBusiness.toObject().data, namespace);
     };
+  }
+
+  /** Receptions keep one window a business or location: what another window chooses changes nothing here. */
+  private ownBusiness(user: User): BusinessChoice | undefined {
+    const id = this.selectedBusiness?.id ?? this.storage.getOwn('business');
+    const business = user.relationships.businesses.data.find((other) => other.id === id);
+    // Whether it is active the server's own answer tells.
+    return business && { id: business.id, attributes: { active: true, deleted_at: business.attributes.deleted_at } };
   }
 
   private missingBusiness(): SessionIncomplete {

@@ -56,6 +56,24 @@ async function leftOnDevice(page: Page): Promise<string[]> {
 }
 
 describe('two tabs', () => {
+  it('keep each its own location, whatever is saved or chosen in the other', async () => {
+    const { page, context } = await open({ user: 'owner', path: '/calendar' });
+    const other = await openTab(context, '/calendar');
+    const location = (tab: Page) => tab.locator('app-calendar-bar select');
+    const shown = (tab: Page) => location(tab).evaluate((select: HTMLSelectElement) => select.selectedOptions[0]?.text);
+    await expectEventually(() => shown(page), 'Lake Street');
+    await location(other).selectOption('Mall');
+    await page.getByRole('button', { name: 'Nadia Kirova' }).click();
+    await page.getByText('Edit profile').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    assert.equal(await shown(page), 'Lake Street');
+    await page.reload();
+    await expectEventually(() => shown(page), 'Lake Street');
+    await other.reload();
+    await expectEventually(() => shown(other), 'Mall');
+  });
+
   it('are signed out together, and signed in together', async () => {
     const { page, context } = await open({ path: '/calendar', user: 'owner' });
     const other = await openTab(context, '/clients');

@@ -4,6 +4,8 @@ import { parse, stringify } from 'flatted';
 
 /** Begins the keys of what ends with the browser's window. */
 const windowPrefix = 'window.';
+/** Begins the keys in which windows of one browser differ. */
+const ownPrefix = 'own.';
 
 /**
  * Small values that the device keeps while somebody is signed in. Sign-out empties it; what must survive lies in the
@@ -11,7 +13,7 @@ const windowPrefix = 'window.';
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private staysOnDevice = windowKeys().length === 0;
+  private staysOnDevice = windowKeys(windowPrefix).length === 0;
 
   /** False without "Keep me logged in": whatever is kept then ends with the browser's window. */
   get isLasting(): boolean {
@@ -20,7 +22,7 @@ export class StorageService {
 
   set isLasting(isLasting: boolean) {
     this.staysOnDevice = isLasting;
-    if (isLasting) clearWindow();
+    if (isLasting) clearWindow(windowPrefix);
   }
 
   /** A stored null is a value: only a missing entry gives the default. */
@@ -46,8 +48,18 @@ export class StorageService {
     else sessionStorage.removeItem(windowPrefix + place);
   }
 
+  /** For this window and its reloads: what another window of the browser keeps under the key is its own. */
+  setOwn(key: string, value: string): void {
+    sessionStorage.setItem(ownPrefix + key, value);
+  }
+
+  getOwn(key: string): string | null {
+    return sessionStorage.getItem(ownPrefix + key);
+  }
+
   clear(): Promise<void> {
-    clearWindow();
+    clearWindow(windowPrefix);
+    clearWindow(ownPrefix);
     return Preferences.clear();
   }
 
@@ -56,10 +68,10 @@ export class StorageService {
   }
 }
 
-function windowKeys(): string[] {
-  return Object.keys(sessionStorage).filter((key) => key.startsWith(windowPrefix));
+function windowKeys(prefix: string): string[] {
+  return Object.keys(sessionStorage).filter((key) => key.startsWith(prefix));
 }
 
-function clearWindow(): void {
-  for (const key of windowKeys()) sessionStorage.removeItem(key);
+function clearWindow(prefix: string): void {
+  for (const key of windowKeys(prefix)) sessionStorage.removeItem(key);
 }
