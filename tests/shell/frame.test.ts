@@ -26,6 +26,13 @@ describe('the desktop frame', () => {
     await menu.getByRole('button', { name: 'Solo Chair' }).waitFor();
   });
 
+  it('opens a screen at addresses that name none', async () => {
+    const { page } = await open({ layout: 'phone', user: 'owner', path: '/services?category_id=3' });
+    await page.waitForURL('**/services/list?category_id=3');
+    await page.goto('/reports');
+    await page.waitForURL('**/calendar');
+  });
+
   it('remembers the folded menu', async () => {
     const { page } = await open({ user: 'owner' });
     const width = async () => Math.round((await page.locator('app-side-menu').boundingBox())!.width);

@@ -114,13 +114,18 @@ describe('I18nService', () => {
     expect(TestBed.inject(Translator).translate('Employees')).toBe('На служителите');
   });
 
-  it('shows the keys of a catalogue that does not come', async () => {
+  it('shows the keys of a catalogue that does not come, and asks for it again', async () => {
     loader.answers['bg/shell/base'] = throwError(() => new Error('offline'));
     const i18n = start('bg-BG');
     await i18n.ready();
 
     expect(i18n.language).toBe('bg');
-    expect(TestBed.inject(Translator).translate('Nobody wrote this')).toBe('Nobody wrote this');
+    expect(TestBed.inject(Translator).translate('Save')).toBe('Save');
+
+    // The connection is back.
+    loader.answers['bg/shell/base'] = of({ Save: 'Запази' });
+    await i18n.ready();
+    expect(TestBed.inject(Translator).translate('Save')).toBe('Запази');
   });
 });
 

@@ -41,6 +41,7 @@ export class I18nService {
   constructor() {
     for (const loader of this.loader.forRoot()) this.loaders.set(loader.path, loader);
     this.document.documentElement.lang = 'en';
+    this.document.defaultView?.addEventListener('online', () => void this.load(this.wanted));
   }
 
   init(defaultLanguage: string, supportedLanguages: readonly SupportedLanguage[]): void {
@@ -84,8 +85,9 @@ export class I18nService {
     void this.load(this.wanted);
   }
 
-  /** Resolves when all texts asked for so far have come or failed. */
+  /** Resolves when all texts asked for so far have come or failed. What failed before gets another chance. */
   async ready(): Promise<void> {
+    if (!this.pending.size) void this.load(this.wanted);
     while (this.pending.size) await Promise.all(this.pending);
   }
 

@@ -22,6 +22,8 @@ export { ServiceFormComponent } from '../service-form/service-form.component';
 export { ServiceTypeComponent } from '../service-type.component';
 
 const routes: Routes = [
+  // Desktops call their list so.
+  { path: '', pathMatch: 'full', redirectTo: 'list' },
   { path: 'list', pathMatch: 'full', component: MobileServicesListComponent, data: { title: 'Services' } },
   { path: 'list/:id', pathMatch: 'full', component: MobileServicesListComponent, data: { title: 'Services' } },
   {
