@@ -65,6 +65,15 @@ describe('FormButtonComponent', () => {
     });
   }
 
+  it('takes one click of two that come before the screen shows the work', async () => {
+    const { sample, host, press } = await show();
+    host.querySelector('button')!.click();
+    await press();
+    expect(sample.clicks).toBe(1);
+    await press();
+    expect(sample.clicks).toBe(2);
+  });
+
   it('keeps the focus while the work runs, also where it is disabled meanwhile', async () => {
     const { sample, host, settled } = await show();
     document.body.append(host);

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
@@ -7,6 +8,7 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   input,
   signal,
 } from '@angular/core';
@@ -61,6 +63,9 @@ export class FormButtonComponent {
     return typeof work === 'object' && work !== null && work !== this.ended();
   });
   protected readonly isBusy = computed(() => this.promise() === true || this.isWorking());
+  /** Until the screen has shown what a press has begun, a second one would begin it again. */
+  private isPressed = false;
+  private readonly injector = inject(Injector);
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -100,8 +105,12 @@ export class FormButtonComponent {
 
   /** The pointer cannot reach what is blocked, but the Enter key can. */
   protected refuseWhileBlocked(event: Event): void {
-    if (!this.disabled() && !this.isBusy()) return;
-    event.preventDefault();
-    event.stopPropagation();
+    if (this.disabled() || this.isBusy() || this.isPressed) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (this.promise() !== undefined) {
+      this.isPressed = true;
+      afterNextRender(() => (this.isPressed = false), { injector: this.injector });
+    }
   }
 }
