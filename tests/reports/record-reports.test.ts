@@ -24,7 +24,8 @@ describe('the list of payments', () => {
     }
     await page.goto('/reports/payments/by-date');
     await press(page, 'Switch to table view');
-    const ofDay = row(page, `${Number(day.slice(8))} `).first();
+    const startsWithDay = new RegExp(`^\\s*${Number(day.slice(8))} `);
+    const ofDay = list(page).filter({ hasText: startsWithDay }).first();
     await ofDay.waitFor();
     const [, count, amount] = (await ofDay.innerText()).split(/\s*\t\s*/);
     await ofDay.click();
