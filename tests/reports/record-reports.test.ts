@@ -2,7 +2,9 @@ import assert from 'node:assert/strict';
 import { readFile } from 'node:fs/promises';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
+import { addDays } from '../../server/json-api/time';
 import { applicationForTests, emptyPage } from '../helpers/application';
+import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, list, press, row } from '../helpers/words';
 
@@ -16,7 +18,7 @@ describe('the list of payments', () => {
     const { page, server, errors } = await open({ user: 'owner', path: emptyPage });
     const { store } = server;
     const own = store.rows('payments').filter(({ links }) => links['business'] === '1');
-    const day = new Date(Date.now() - 86_400_000).toISOString().slice(0, 10);
+    const day = addDays(today, -1);
     // More than two pages full.
     for (const [place, payment] of own.slice(-32).entries()) {
       const amount = (place % 5 ? 10.1 + place : -7.35).toFixed(2);
