@@ -88,7 +88,7 @@ describe('the list of appointments', () => {
 
   it('holds the rest of what a client’s profile shows', async () => {
     const { page } = await open({ layout: 'phone', user: 'owner', path: '/reports/clients/last-visits' });
-    const client = list(page).first().getByRole('button').filter({ hasText: /\w/ }).first();
+    const client = list(page).first().getByRole('button').filter({ hasText: /\p{L}/u }).first();
     const name = (await client.innerText()).trim();
     await client.click();
     await press(dialog(page), 'See more');
