@@ -1,5 +1,10 @@
+import { addDays, today as dayIn } from '../../server/json-api/time';
+
+/** In the sample salon and on the devices of its staff. The machine that runs the tests may have another one. */
+export const today = dayIn('Europe/Sofia');
+
 /** Long after the last booking of the sample data. */
-export const emptyDay = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
+export const emptyDay = addDays(today, 45);
 
 /** An empty Sunday on which the clocks in Sofia go from 03:00 to 04:00. */
 export const shortNight = [0, 1]

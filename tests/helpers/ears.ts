@@ -39,6 +39,8 @@ export class Ears {
   /** Goes on with the tab key. Each stop on the way must say what it is. */
   async goTo(expected: RegExp): Promise<void> {
     const heard: string[] = [];
+    // Until then a dialog has nothing but its "Close".
+    await this.page.getByText('Loading...').first().waitFor({ state: 'hidden' });
     while (heard.length < mostStops) {
       await this.press('Tab');
       const stop = await this.focused();

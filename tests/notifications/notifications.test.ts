@@ -50,8 +50,7 @@ describe('in-app notifications', () => {
       for (const { attributes } of store.rows('settings').filter(isAdvance)) attributes['value'] = 0;
       // She works at another location than the one where the owner is.
       const petya = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Koleva')!;
-      const isHers = ({ attributes, links }: Row) =>
-        String(attributes['start_at']) > new Date().toISOString() && [links['employees']].flat().includes(petya.id);
+      const isHers = ({ links }: Row) => [links['employees']].flat().includes(petya.id);
       const booked = store.rows('appointment-services').find(isHers)!;
       const { start_at: datetime } = booked.attributes;
       const id = booked.links['appointment'];

@@ -3,7 +3,6 @@ import { describe, it } from 'node:test';
 import type { BrowserContext, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type Layout } from '../helpers/application';
-import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -203,9 +202,9 @@ describe('whoever leaves', () => {
       await press(dialog(page), 'Submit');
       await confirm(page);
       await page.getByText(done).waitFor();
-      await expectEventually(() => Promise.resolve(new URL(page.url()).pathname), '/auth/login');
+      // Where the server has ended the session already, the address names the last page for a moment.
+      await page.waitForURL('**/auth/login');
       await page.getByLabel('Email').waitFor();
-      assert.equal(new URL(page.url()).search, '');
       assert.equal(await dialog(page).count(), 0);
       // Phones greet whoever starts the application signed out.
       await other.waitForURL(/\/(auth\/login|intro)/);

@@ -2,7 +2,9 @@ import assert from 'node:assert/strict';
 import { readFile } from 'node:fs/promises';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
+import { addDays } from '../../server/json-api/time';
 import { applicationForTests, emptyPage } from '../helpers/application';
+import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, list, press, row } from '../helpers/words';
 
@@ -16,7 +18,7 @@ describe('the list of payments', () => {
     const { page, server, errors } = await open({ user: 'owner', path: emptyPage });
     const { store } = server;
     const own = store.rows('payments').filter(({ links }) => links['business'] === '1');
-    const day = new Date(Date.now() - 86_400_000).toISOString().slice(0, 10);
+    const day = addDays(today, -1);
     // More than two pages full.
     for (const [place, payment] of own.slice(-32).entries()) {
       const amount = (place % 5 ? 10.1 + place : -7.35).toFixed(2);
@@ -24,7 +26,8 @@ describe('the list of payments', () => {
     }
     await page.goto('/reports/payments/by-date');
     await press(page, 'Switch to table view');
-    const ofDay = row(page, `${Number(day.slice(8))} `).first();
+    const startsWithDay = new RegExp(`^\\s*${Number(day.slice(8))} `);
+    const ofDay = list(page).filter({ hasText: startsWithDay }).first();
     await ofDay.waitFor();
     const [, count, amount] = (await ofDay.innerText()).split(/\s*\t\s*/);
     await ofDay.click();
@@ -85,7 +88,7 @@ describe('the list of appointments', () => {
 
   it('holds the rest of what a client’s profile shows', async () => {
     const { page } = await open({ layout: 'phone', user: 'owner', path: '/reports/clients/last-visits' });
-    const client = list(page).first().getByRole('button').filter({ hasText: /\w/ }).first();
+    const client = list(page).first().getByRole('button').filter({ hasText: /\p{L}/u }).first();
     const name = (await client.innerText()).trim();
     await client.click();
     await press(dialog(page), 'See more');

@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
+import { addDays } from '../../server/json-api/time';
 import { applicationForTests } from '../helpers/application';
+import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, list, press } from '../helpers/words';
 
@@ -21,9 +23,8 @@ const address = (page: Page) => () => Promise.resolve(decodeURIComponent(new URL
 
 /** "2026-11", and the number of its days. */
 function lastMonth(): [name: string, days: number] {
-  const end = new Date();
-  end.setDate(0);
-  return [`${end.getFullYear()}-${String(end.getMonth() + 1).padStart(2, '0')}`, end.getDate()];
+  const end = addDays(today, -Number(today.slice(8)));
+  return [end.slice(0, 7), Number(end.slice(8))];
 }
 
 async function chooseLastMonth(page: Page): Promise<void> {

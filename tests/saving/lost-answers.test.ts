@@ -2,12 +2,10 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { applicationForTests, type Application, type Layout } from '../helpers/application';
+import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
-
-/** Long after the last booking of the sample data. */
-const emptyDay = new Date(Date.now() + 45 * 86_400_000).toISOString().slice(0, 10);
 
 interface Form {
   type: string;

@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
+import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { choose, confirm, dialog, pick, press } from '../helpers/words';
 
@@ -10,10 +11,8 @@ const open = applicationForTests();
 
 /** The sample data has shifts for this month and the next two. */
 const monthsToEmpty = 3;
-const today = new Date();
-const month = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + monthsToEmpty, 1))
-  .toISOString()
-  .slice(0, 7);
+const [year, monthOfYear] = today.split('-').map(Number) as [number, number];
+const month = new Date(Date.UTC(year, monthOfYear - 1 + monthsToEmpty, 1)).toISOString().slice(0, 7);
 
 async function openShifts(page: Page, layout: Layout, steps = monthsToEmpty): Promise<void> {
   await page.goto(layout === 'phone' ? '/mobile-navigation?key=settings-working-hours' : '/working-hours');
@@ -114,6 +113,13 @@ describe('the shifts of a month', () => {
       assert.equal(shiftsIn(server, '').length, before);
     });
   }
+});
+
+it('the shifts open on the month that has just begun', async () => {
+  const { page } = await open({ user: 'owner', path: emptyPage });
+  await page.clock.setFixedTime('2026-02-01T00:30:00+02:00');
+  await page.goto('/working-hours');
+  await page.getByText('February 2026').waitFor();
 });
 
 describe('a month in which nobody works any more', () => {

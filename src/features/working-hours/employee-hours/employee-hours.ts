@@ -4,7 +4,7 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { map } from 'rxjs';
 import { CurrentSession } from '../../../core/session/current-session';
 import { Translator } from '../../../core/texts/translator';
-import { DateTimeService } from '../../../core/time/date-time.service';
+import { today } from '../../../core/time/plain-time';
 import type { Location } from '../../../records/business/location';
 import type { Employee } from '../../../records/staff/employee';
 import { SessionService } from '../../../session/session.service';
@@ -19,7 +19,7 @@ import { MonthShiftsService } from './month-shifts.service';
 /** The shifts of one month at one location, of all employees or of one. */
 @Directive()
 export abstract class EmployeeHours extends ScheduleEditor<Employee> {
-  readonly month = signal(new ScheduleMonth(inject(DateTimeService).utcTime()));
+  readonly month = signal(new ScheduleMonth(today()));
   readonly location = signal(inject(SessionService).location());
   /** The only one shown; null for all. */
   readonly employeeId = signal<string | null>(null);
