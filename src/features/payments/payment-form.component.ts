@@ -7,7 +7,6 @@ import { clockDigits } from '../../core/time/plain-time';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
-import { showFirstFault } from '../../kit/forms/show-first-fault';
 import type { Location } from '../../records/business/location';
 import type { CashRegister } from '../../records/sales/cash-register';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
@@ -70,7 +69,7 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
 
   protected async submit(): Promise<void> {
     const isValid = await this.forms.isValid(this.form).catch(() => false);
-    if (!isValid) return showFirstFault(this.element);
+    if (!isValid) return this.forms.showFirstFault(this.element);
     const payment = this.payment() ?? this.payments.new();
     const { method, amount, paid_at, cash_register } = this.form.getRawValue();
     payment.fillAttributes({ amount, paid_at: paidAt(paid_at, this.dates) });

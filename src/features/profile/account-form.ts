@@ -6,7 +6,6 @@ import { ToastService } from '../../core/toast/toast.service';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { FormService } from '../../kit/forms/form.service';
-import { showFirstFault } from '../../kit/forms/show-first-fault';
 
 /** A dialog whose few fields go out in one request. After a failure it stays as it is, to be sent again. */
 @Directive()
@@ -30,7 +29,7 @@ export abstract class AccountForm extends BaseModal {
     } catch (err) {
       // Whoever thinks better of it, or has filled in something wrongly, knows it already.
       if (err && typeof err === 'object') this.logger.error('err', err);
-      if (this.form.invalid) showFirstFault(this.element);
+      if (this.form.invalid) this.forms.showFirstFault(this.element);
     } finally {
       this.sending.set(false);
     }

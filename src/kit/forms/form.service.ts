@@ -1,8 +1,9 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { ApplicationRef, DOCUMENT, inject, Injectable } from '@angular/core';
 import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
+import { showFirstFault } from './show-first-fault';
 
 /** Checks a form before it is saved. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +11,7 @@ export class FormService {
   private readonly logger = new Logger('FormService');
   private readonly toasts = inject(ToastService);
   private readonly translator = inject(Translator);
+  private readonly application = inject(ApplicationRef);
 
   constructor() {
     inject(DOCUMENT).addEventListener('input', () => this.toasts.outdateTry());
@@ -32,6 +34,12 @@ export class FormService {
     const hasText = this.translator.translate(key) !== key;
     if (!hasText) this.logger.debug('Key not found', key);
     this.toasts.error(hasText ? key : 'Please correct all form errors');
+  }
+
+  /** Leads to the first field that is wrong now: the marks of what was typed a moment ago come with the next picture. */
+  showFirstFault(element: HTMLElement): void {
+    this.application.tick();
+    showFirstFault(element);
   }
 
   /** The name of the first thing that is wrong: empty when it has none, null when nothing is. */

@@ -16,7 +16,6 @@ import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
 import { joinLinks } from '../../json-api/saving/join-links';
-import { showFirstFault } from './show-first-fault';
 
 /** What a form has done when its dialog closes. */
 export type FormOutcome = 'saved' | 'deleted' | 'restored';
@@ -131,7 +130,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     try {
       await this.forms.isValid(form);
     } catch (err) {
-      showFirstFault(this.element);
+      this.forms.showFirstFault(this.element);
       throw err;
     }
   }

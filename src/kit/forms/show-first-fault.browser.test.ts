@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators, type ValidatorFn } from '@angular/forms';
-import { showFirstFault } from './show-first-fault';
+import { FormService } from './form.service';
 
 const required: ValidatorFn = (control) => Validators.required(control);
 
@@ -14,10 +14,11 @@ const required: ValidatorFn = (control) => Validators.required(control);
 })
 class ScreenComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly forms = inject(FormService);
   readonly form = new FormGroup({ email: new FormControl('', required), password: new FormControl('', required) });
 
   protected submit(): void {
-    showFirstFault(this.element);
+    this.forms.showFirstFault(this.element);
   }
 }
 

@@ -8,7 +8,6 @@ import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
 import { FormService } from '../../../kit/forms/form.service';
-import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import { AuthenticationService } from '../authentication.service';
 import { BotCheckError } from '../bot-check.service';
 import { safeRedirect } from './wanted-page';
@@ -42,7 +41,7 @@ export abstract class SignInScreen {
     try {
       await this.formService.isValid(this.form);
     } catch (err) {
-      showFirstFault(this.element);
+      this.formService.showFirstFault(this.element);
       return this.logger.error('err', err);
     }
     this.isLoading.set(true);

@@ -7,7 +7,6 @@ import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
 import { TrackingService } from '../../../core/tracking/tracking.service';
 import { FormService } from '../../../kit/forms/form.service';
-import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import type { Country } from '../../../records/country';
 import { BotCheckError } from '../bot-check.service';
 import { NewAccountService } from './new-account.service';
@@ -96,7 +95,7 @@ export abstract class SignUpScreen implements OnInit {
     if ([country, language, timezone, currency].some(({ invalid }) => invalid)) this.isZoneOpen.set(true);
     // A section that has just been opened lets nobody in before it is drawn.
     this.changes.detectChanges();
-    showFirstFault(this.element);
+    this.formService.showFirstFault(this.element);
     if (this.countries().length || this.isLoading) return;
     // Where this list has failed, the choices of the fields mostly have too.
     this.attempt.update((count) => count + 1);

@@ -5,7 +5,6 @@ import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { followed } from '../../../kit/forms/followed';
 import { FormService } from '../../../kit/forms/form.service';
-import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import { SalesTipsService, type SalesTip } from '../../../records/sales/sale-tip';
 import type { Employee } from '../../../records/staff/employee';
 
@@ -51,7 +50,7 @@ export class TipsFormComponent extends BaseModal implements OnInit {
 
   protected async submit(): Promise<void> {
     const isValid = await this.forms.isValid(this.form).catch(() => false);
-    if (!isValid) return showFirstFault(this.element);
+    if (!isValid) return this.forms.showFirstFault(this.element);
     const tip = this.salesTip() ?? this.tips.new();
     const { value, tip_type, for: employee } = this.form.getRawValue();
     tip.fillAttributes({ value, tip_type });

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, model, type OnInit } from '@angular/core';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { FormService } from '../../../kit/forms/form.service';
-import { showFirstFault } from '../../../kit/forms/show-first-fault';
 import { createPriceFields, readPriceFields } from './price-fields';
 import type { PriceValues } from './price-option';
 
@@ -45,7 +44,7 @@ export class ServiceFormPricesComponent extends BaseModal implements OnInit {
   update(): void {
     this.forms.isValid(this.fields).then(
       () => this.save(readPriceFields(this.fields)),
-      () => showFirstFault(this.element),
+      () => this.forms.showFirstFault(this.element),
     );
   }
 }
