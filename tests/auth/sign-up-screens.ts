@@ -29,6 +29,4 @@ async function openLocation(page: Page): Promise<void> {
 async function pressGetStarted(page: Page): Promise<void> {
   await waitForGuess(page);
   await page.getByRole('button', { name: /^(Get Started|Започни сега)$/ }).click();
-  // The notice would cover fields.
-  await page.getByText(/^(Please correct all form errors|Провери всички полета за грешки!)$/).click();
 }

@@ -47,7 +47,7 @@ describe('notices', () => {
     await first.getByRole('button').first().press('ArrowDown');
     await page.locator(notices).waitFor();
     await expectEventually(async () => (await top()) > before, true);
-    assert.equal(await isFree(first)(), true);
+    await expectEventually(isFree(first), true);
 
     await page.mouse.move(600, 500);
     await page.locator(notices).click();

@@ -29,9 +29,10 @@ const usualOptions: ToastOptions = { timeOut: 10_000, closeButton: false, enable
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   readonly toasts = signal<readonly Toast[]>([]);
+  /** Under which the last one can be taken away. */
+  lastId = 0;
 
   private readonly timers = new Map<number, ReturnType<typeof setTimeout>>();
-  private lastId = 0;
   /** Errors from this one on are about the last try to send a form. */
   private firstOfTry = Infinity;
 

@@ -110,7 +110,7 @@ export class ViewComponent extends BaseModal implements OnInit {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.loadTicket(id));
+          this.frames.fail(this.dialog, err, () => this.loadTicket(id));
         },
       });
   }

@@ -90,6 +90,7 @@ export class DialogStack {
       .pipe(take(1))
       .subscribe(() => {
         this.entries.splice(this.entries.indexOf(entry), 1);
+        handle.hasEnded = true;
         handle.ended.next();
         // At once: a change of the address would find nothing that has the focus, and give it to the page.
         if (opener?.isConnected) focusQuietly(opener);
@@ -123,6 +124,15 @@ export class DialogStack {
     const top = this.entries.at(-1);
     if (!top?.handle.isBusy) top?.dialog.dismiss();
     return !!top;
+  }
+
+  /** With whatever lies above it. False when it is no dialog, but shown as a page. */
+  dismiss(handle: OpenDialog): boolean {
+    const place = this.entries.findIndex((entry) => entry.handle === handle);
+    if (place < 0) return false;
+    this.closeMenu?.();
+    for (const { dialog } of this.entries.slice(place).reverse()) dialog.dismiss();
+    return true;
   }
 
   /** Whether something would be lost if all were dismissed. */

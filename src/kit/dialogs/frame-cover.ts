@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, signal } from '@angular/core';
 import { DialogStack } from './dialog-stack.service';
+import type { OpenDialog } from './open-dialog';
 
 /** Covers the content of the newest frame of its kind until the data is there. */
 export abstract class FrameCover {
@@ -20,9 +21,10 @@ export abstract class FrameCover {
   }
 
   /** The content stays covered and can be asked for again. What is gone closes its dialog: a notice has told why. */
-  fail(err: unknown, load: () => void): void {
+  fail(dialog: OpenDialog, err: unknown, load: () => void): void {
     const isGone = err instanceof HttpErrorResponse && err.status === 404;
-    if (isGone && this.dialogs.dismissTop()) return;
+    // Of a dialog that has ended, the flag belongs to the one below.
+    if (dialog.hasEnded || (isGone && this.dialogs.dismiss(dialog))) return;
     this.retry.set(() => {
       this.showLoader();
       load();

@@ -8,6 +8,7 @@ export class OpenDialog {
   readonly textId = `dialog-text-${uniqueId()}`;
   /** Emits in the moment in which the dialog is closed or dismissed, long before it has left the page. */
   readonly ended = new Subject<void>();
+  hasEnded = false;
   /** While true neither Escape nor the back button dismisses it. */
   isBusy = false;
 }

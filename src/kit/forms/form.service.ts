@@ -1,8 +1,10 @@
+import { Location } from '@angular/common';
 import { ApplicationRef, DOCUMENT, inject, Injectable } from '@angular/core';
 import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
+import { pagePath } from '../page/page-path';
 import { showFirstFault } from './show-first-fault';
 
 /** Checks a form before it is saved. */
@@ -13,8 +15,18 @@ export class FormService {
   private readonly translator = inject(Translator);
   private readonly application = inject(ApplicationRef);
 
+  private readonly location = inject(Location);
+  /** What was last said of a form, and on which page. */
+  private complaint = 0;
+  private page = pagePath(this.location);
+
   constructor() {
     inject(DOCUMENT).addEventListener('input', () => this.toasts.outdateTry());
+    this.location.onUrlChange(() => {
+      const page = pagePath(this.location);
+      if (page !== this.page) this.toasts.remove(this.complaint);
+      this.page = page;
+    });
   }
 
   /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */
@@ -34,6 +46,7 @@ export class FormService {
     const hasText = this.translator.translate(key) !== key;
     if (!hasText) this.logger.debug('Key not found', key);
     this.toasts.error(hasText ? key : 'Please correct all form errors');
+    this.complaint = this.toasts.lastId;
   }
 
   /** Leads to the first field that is wrong now: the marks of what was typed a moment ago come with the next picture. */

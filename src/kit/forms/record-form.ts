@@ -50,7 +50,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected readonly questions = inject(ConfirmedChange);
   private readonly notices = inject(ToastService);
   protected readonly frames: FrameCover = inject(MobileModalService);
-  private readonly dialog = inject(OpenDialog);
+  protected readonly dialog = inject(OpenDialog);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** Whether a save may have reached the server although its answer got lost. */
   protected wasSent = false;
@@ -142,7 +142,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   protected loadFailed(err: unknown, retry: () => void): void {
-    this.frames.fail(err, retry);
+    this.frames.fail(this.dialog, err, retry);
   }
 
   protected hideLoader(): void {

@@ -1,7 +1,8 @@
-import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgbDropdown, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { focusQuietly } from '../../kit/basics/popover/focus-quietly';
+import { DialogStack } from '../../kit/dialogs/dialog-stack.service';
 
 /** Lets the button inside `vn-form-button` say whether its menu is open, and take the focus back from it. */
 @Directive({ selector: '[ngbDropdownToggle]' })
@@ -16,7 +17,12 @@ export class MenuButtonDirective {
       toggle.nativeElement = button;
       button.setAttribute('aria-expanded', 'false');
     });
+    const dialogs = inject(DialogStack);
+    const close = () => dropdown.close();
+    inject(DestroyRef).onDestroy(() => dialogs.removeMenu(close));
     dropdown.openChange.pipe(takeUntilDestroyed()).subscribe((isOpen) => {
+      if (isOpen) dialogs.addMenu(close);
+      else dialogs.removeMenu(close);
       const button = toggle.nativeElement;
       if (button !== host) button.setAttribute('aria-expanded', String(isOpen));
       // A chosen entry is hidden by now, or about to be: what it opens gives the focus back to the button.

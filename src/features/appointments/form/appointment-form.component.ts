@@ -10,7 +10,6 @@ import { AppointmentsService, type Appointment, type AppointmentType } from '../
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { refuse } from '../../../kit/dialogs/dialog-opener';
-import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
@@ -71,12 +70,6 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   /** The one that a new appointment is made after. */
   private original?: Appointment;
   private readonly destroyRef = inject(DestroyRef);
-  private isGone = false;
-
-  constructor() {
-    super();
-    inject(OpenDialog).ended.subscribe(() => (this.isGone = true));
-  }
 
   ngOnInit(): void {
     this.form = this.place.createForm(this.appointmentType());
@@ -135,7 +128,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private prepare(): void {
     this.open().catch((err: unknown) => {
       this.logger.error('err', err);
-      if (!this.isGone) this.frames.fail(err, () => this.prepare());
+      this.frames.fail(this.dialog, err, () => this.prepare());
     });
   }
 
@@ -148,7 +141,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     this.place.followLocation(this.form);
     this.followDay();
     // The flag belongs to whatever dialog is on top by now.
-    if (!this.isGone) this.hideLoader();
+    if (!this.dialog.hasEnded) this.hideLoader();
   }
 
   /** Prices and who is free depend on it. Only the user's own choice counts, not what fills the form. */

@@ -22,6 +22,7 @@ import {
 } from '../../../records/appointments/appointment-notification';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { AllowedChannels, type AllowedChannel } from '../allowed-channels.service';
 
 const required = Validators.required.bind(Validators);
@@ -76,6 +77,7 @@ export class AppointmentNotificationFormComponent extends BaseModal implements O
   private readonly allowed = inject(AllowedChannels);
   private readonly forms = inject(FormService);
   private readonly frames = inject(MobileModalService);
+  private readonly dialog = inject(OpenDialog);
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
@@ -112,7 +114,7 @@ export class AppointmentNotificationFormComponent extends BaseModal implements O
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.loadNotificationsData());
+          this.frames.fail(this.dialog, err, () => this.loadNotificationsData());
         },
       });
   }

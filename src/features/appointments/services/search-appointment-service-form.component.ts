@@ -180,7 +180,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
         next: (price) => this.show(price),
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.load(priceId, booked));
+          this.frames.fail(this.dialog, err, () => this.load(priceId, booked));
         },
       });
   }

@@ -56,7 +56,7 @@ export abstract class PermissionsDialog extends BaseModal {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.loadEmployeeData(id));
+          this.frames.fail(this.dialog, err, () => this.loadEmployeeData(id));
         },
       });
   }

@@ -58,7 +58,7 @@ export class NotificationPreviewComponent implements OnInit {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.load());
+          this.frames.fail(this.dialog, err, () => this.load());
         },
       });
   }

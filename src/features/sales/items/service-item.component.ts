@@ -16,6 +16,7 @@ import { CurrentSession } from '../../../core/session/current-session';
 import { Translator } from '../../../core/texts/translator';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
+import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { followed } from '../../../kit/forms/followed';
 import { SalesItemsService } from '../../../records/sales/sale-item';
 import { ServicePricesService, type ServicePrice } from '../../../records/services/service-price';
@@ -61,6 +62,7 @@ export class SearchSalesServiceItemFormComponent extends BaseModal implements On
   private readonly prices = inject(ServicePricesService);
   private readonly items = inject(SalesItemsService);
   private readonly frames = inject(MobileModalService);
+  private readonly dialog = inject(OpenDialog);
   private readonly translator = inject(Translator);
   private readonly currency = inject(CurrentSession).business()?.relationships.currency.data?.attributes.code ?? '';
   private readonly destroyRef = inject(DestroyRef);
@@ -103,7 +105,7 @@ export class SearchSalesServiceItemFormComponent extends BaseModal implements On
         next: (price) => this.show(price),
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.frames.fail(err, () => this.load());
+          this.frames.fail(this.dialog, err, () => this.load());
         },
       });
   }

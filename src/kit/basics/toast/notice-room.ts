@@ -1,57 +1,76 @@
 /** Marks what notices stand below, the innermost last: a strip without height at the top of the application, then headers. */
 const headers = '[data-notices-below]';
 
-/** Milliseconds for which the pointer rests before what lies under it moves up. */
+/** Milliseconds for which the pointer or finger has rested before anything moves under it. */
 const rest = 500;
+/** Milliseconds in which whoever was about to press sees that something has moved. */
+const reaction = 300;
 
-/** Keeps the notices below the header on top, and lets what follows it make room: nothing lies under a notice. */
+/**
+ * Keeps the notices below the header on top, and lets what follows it make room: nothing lies under a notice. Nobody
+ * presses what has just come under their finger either: the content moves only while all rests, and then takes no press
+ * for a moment.
+ */
 export class NoticeRoom {
-  private header?: HTMLElement;
+  private place?: HTMLElement;
   private height = 0;
   private isFollowing = false;
+  private isPressing = false;
   private lastMove = -rest;
 
   constructor(private readonly notices: HTMLElement) {
-    document.addEventListener('pointermove', ({ timeStamp }) => (this.lastMove = timeStamp), { passive: true });
+    const states = { pointermove: undefined, pointerdown: true, pointerup: false, pointercancel: false };
+    for (const [type, isPressing] of Object.entries(states)) {
+      const hear = ({ timeStamp }: Event) => {
+        this.lastMove = timeStamp;
+        this.isPressing = isPressing ?? this.isPressing;
+      };
+      document.addEventListener(type, hear, { capture: true, passive: true });
+    }
   }
 
   /** Goes on for as long as there are notices: dialogs open, slide and close meanwhile. */
   follow(): void {
-    if (!this.isFollowing) requestAnimationFrame((now) => this.step(now));
+    if (this.isFollowing) return;
     this.isFollowing = true;
+    // Here the first notice waits like all that follow. What opens later makes room from its start.
+    this.place = findPlace();
+    requestAnimationFrame((now) => this.step(now));
   }
 
   private step(now: number): void {
-    const top = [...document.querySelectorAll('ngb-modal-window.show')].at(-1);
-    // What a dialog without a header asks stands in the middle of the window.
-    const header = findHeader(top ?? document);
-    this.place((header ?? top ?? document.body).getBoundingClientRect(), header ? 'bottom' : 'top');
+    const place = findPlace();
+    this.stand(place ?? document.body);
     const height = this.notices.offsetHeight;
-    // Whoever is about to press something meets it.
-    const isAwaited = header === this.header && height < this.height && now - this.lastMove < rest;
-    if (!isAwaited) this.makeRoom(header, height);
-    this.isFollowing = this.height > 0 || this.notices.childElementCount > 0;
+    if (place !== this.place || (!this.isPressing && now - this.lastMove > rest)) this.makeRoom(place, height);
+    this.isFollowing = this.height > 0 || height > 0;
     if (this.isFollowing) requestAnimationFrame((next) => this.step(next));
   }
 
-  private place(frame: DOMRect, edge: 'top' | 'bottom'): void {
+  private stand(place: HTMLElement): void {
     const { style } = this.notices;
+    const frame = place.getBoundingClientRect();
+    const edge = place.matches(headers) ? frame.bottom : frame.top;
     // A header may have scrolled away, and so may the window's upper edge while a phone's keyboard is open.
-    const top = Math.max(frame[edge], window.visualViewport?.offsetTop ?? 0);
+    const top = Math.max(edge, window.visualViewport?.offsetTop ?? 0);
     for (const [name, value] of Object.entries({ top, left: frame.left, width: frame.width })) {
       if (style.getPropertyValue(name) !== `${value}px`) style.setProperty(name, `${value}px`);
     }
   }
 
-  private makeRoom(header: HTMLElement | undefined, height: number): void {
-    const before = header === this.header ? this.height : 0;
-    if (header === this.header && height === before) return;
-    if (header !== this.header) this.header?.style.removeProperty('margin-bottom');
-    const scrolled = header && findScrolled(header);
-    header?.style.setProperty('margin-bottom', `${height}px`);
-    [this.header, this.height] = [header, height];
+  private makeRoom(place: HTMLElement | undefined, height: number): void {
+    const isNew = place !== this.place;
+    const before = isNew ? 0 : this.height;
+    if (!isNew && height === before) return;
+    if (isNew) this.place?.style.removeProperty('--notices');
+    [this.place, this.height] = [place, height];
+    if (!place) return;
+    const scrolled = findScrolled(place, Math.max(height, before));
+    const top = (scrolled?.scrollTop ?? -Infinity) + height - before;
+    place.style.setProperty('--notices', `${height}px`);
     // What the user has scrolled to stays where it is.
-    if (scrolled) scrolled.scrollTop += height - before;
+    if (scrolled) scrolled.scrollTop = top;
+    if (!isNew && top < 0) refusePresses(place);
     const { activeElement } = document;
     if (height > before && activeElement?.matches('input, select, textarea')) {
       activeElement.scrollIntoView({ block: 'nearest' });
@@ -59,17 +78,24 @@ export class NoticeRoom {
   }
 }
 
-/** Some pages hide theirs. */
-function findHeader(frame: ParentNode): HTMLElement | undefined {
-  return [...frame.querySelectorAll<HTMLElement>(headers)].filter(({ offsetWidth }) => offsetWidth > 0).at(-1);
+/** The header on top; for a dialog without one the dialog itself. Some pages hide their header. */
+function findPlace(): HTMLElement | undefined {
+  const dialog = [...document.querySelectorAll<HTMLElement>('ngb-modal-window.show')].at(-1);
+  const shown = [...(dialog ?? document).querySelectorAll<HTMLElement>(headers)].filter((header) => header.offsetWidth);
+  return shown.at(-1) ?? dialog;
 }
 
-/** What scrolls in the middle below the header, and is not at its beginning. */
-function findScrolled(header: HTMLElement): Element | undefined {
+/** What scrolls in the middle below the room, and is not at its beginning. */
+function findScrolled(header: HTMLElement, height: number): Element | undefined {
   const frame = header.parentElement!;
   const { left, width, bottom } = header.getBoundingClientRect();
   const inside = document
-    .elementsFromPoint(left + width / 2, (bottom + window.innerHeight) / 2)
+    .elementsFromPoint(left + width / 2, (bottom + height + window.innerHeight) / 2)
     .filter((element) => frame.contains(element) && element !== frame);
   return inside.find(({ scrollTop }) => scrollTop > 0);
+}
+
+function refusePresses({ parentElement }: HTMLElement): void {
+  parentElement!.style.pointerEvents = 'none';
+  setTimeout(() => (parentElement!.style.pointerEvents = ''), reaction);
 }

@@ -86,7 +86,9 @@ export class MobileModalComponent implements OnInit {
   /** What is covered loses the focus, and a field that wants it at first cannot take it yet. */
   private returnFocus(): void {
     const wrapper = this.modalWrapper().nativeElement;
-    if (document.activeElement !== wrapper.closest('ngb-modal-window')) return;
+    const { activeElement, body } = document;
+    // The dialog has it by now, or is about to get it.
+    if (activeElement !== wrapper.closest('ngb-modal-window') && activeElement !== body) return;
     (this.focused ?? wrapper.querySelector<HTMLElement>('.takes-focus input'))?.focus();
   }
 
