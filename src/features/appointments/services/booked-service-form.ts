@@ -6,6 +6,7 @@ import {
   type AbstractControl,
   type ValidationErrors,
 } from '@angular/forms';
+import { merge } from 'rxjs';
 import type { SelectionRow } from '../../../kit/inputs/selection-row';
 import { withMissing } from '../../../kit/inputs/with-missing';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
@@ -16,7 +17,7 @@ const required = (control: AbstractControl) => Validators.required(control);
 
 /** Controls that are named like attributes hold them as they are. */
 export function bookedServiceForm() {
-  return new FormGroup(
+  const form = new FormGroup(
     {
       /** Only the time of day counts. */
       start_at: new FormControl<string | null>(null, required),
@@ -32,6 +33,13 @@ export function bookedServiceForm() {
     },
     somebodyOrSomething,
   );
+  const { auto_calculate, price_type, price } = form.controls;
+  // Nobody could correct what is no longer asked for.
+  merge(auto_calculate.valueChanges, price_type.valueChanges).subscribe(() => {
+    const isAsked = !auto_calculate.value && price_type.value !== 'free';
+    if (!isAsked && price.invalid) price.setValue(null, { emitEvent: false });
+  });
+  return form;
 }
 
 export type BookedServiceForm = ReturnType<typeof bookedServiceForm>;

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, model, type OnInit } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import type { Amount } from '../../../core/money/money';
 import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { FormService } from '../../../kit/forms/form.service';
 import type { Discount } from '../../../records/sales/discount';
 import type { SalesItem } from '../../../records/sales/sale-item';
 import type { Tax } from '../../../records/sales/tax';
@@ -35,6 +36,8 @@ export class SalesItemFormComponent extends BaseModal implements OnInit {
     return attributes.name || price?.relationships.service.data?.attributes.name || '';
   });
 
+  private readonly forms = inject(FormService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** As the form was filled. */
   private before?: Choices;
 
@@ -45,7 +48,9 @@ export class SalesItemFormComponent extends BaseModal implements OnInit {
     this.form.setValue({ unit_amount: attributes.unit_amount, ...this.before });
   }
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
+    const isValid = await this.forms.isValid(this.form).catch(() => false);
+    if (!isValid) return this.forms.showFirstFault(this.element);
     const item = this.salesItem()!;
     const { unit_amount, discount, tax } = this.form.getRawValue();
     const { relationships } = item;

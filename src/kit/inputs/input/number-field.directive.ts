@@ -35,6 +35,8 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
   readonly decimals = input(2);
 
   private readonly injector = inject(Injector);
+  /** As the user left it: a form that is filled anew puts it back. */
+  private typed: string | null = null;
   private revalidate: () => void = () => undefined;
 
   constructor() {
@@ -75,7 +77,8 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
       this.field.value = text;
       this.field.setSelectionRange(text.length - afterCaret, text.length - afterCaret);
     }
-    this.change(this.value() || null);
+    this.typed = this.value() || null;
+    this.change(this.typed);
   }
 
   protected leave(): void {
@@ -87,7 +90,7 @@ export class NumberFieldDirective extends TextFieldAccessor implements Validator
   private round(value: string | number | null | undefined): string | number | null | undefined {
     const { control } = this.injector.get(NgControl);
     const decimals = this.countDecimals(value);
-    if (control?.dirty || decimals <= this.decimals() || decimals === Infinity) return value;
+    if (value === this.typed || decimals <= this.decimals() || decimals === Infinity) return value;
     const text = Number(value).toFixed(this.decimals());
     const rounded = typeof value === 'number' ? Number(text) : text;
     control?.setValue(rounded, { emitEvent: false, emitModelToViewChange: false });
