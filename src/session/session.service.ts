@@ -76,9 +76,9 @@ export class SessionService {
   async load(): Promise<User> {
     try {
       const user = await this.loadProfile();
-      const stored =
-        this.ownBusiness(user) ?? (await this.storage.get<BusinessChoice>('selected_business', null, namespace));
-      const wanted = stored && !stored.attributes.deleted_at ? stored : firstActive(user);
+      const stored = await this.storage.get<BusinessChoice>('selected_business', null, namespace);
+      const ids = [this.selectedBusiness?.id, this.storage.getOwn('business'), stored?.id];
+      const wanted = findChoice(user, ids) ?? firstActive(user);
       if (!wanted) throw this.missingBusiness();
       const selection = this.selectBusiness(wanted);
       void this.broadcast.subscribeUserPrivateChannel(user.attributes.user_id);
@@ -209,8 +209,11 @@ export class SessionService {
   }
 
   /** Takes the active locations that the user may use. The one of this window stays, or else the device's last, or the first. */
-  async loadLocations(answer = this.requestLocations(this.selectedBusiness?.id)): Promise<Location> {
-    const selection = this.selection;
+  async loadLocations(
+    answer = this.requestLocations(this.selectedBusiness?.id),
+    isSameBusiness = true,
+  ): Promise<Location> {
+    const [selection, former] = [this.selection, this.selectedLocation];
     try {
       const locations = await answer;
       const stored = await this.storage.get<{ id: string }>('selected_location', null, namespace);
@@ -224,6 +227,9 @@ export class SessionService {
         throw new SessionIncomplete('Load locations response is empty', '/locations');
       }
       await this.selectLocation(location);
+      if (isSameBusiness && former && former.id !== location.id) {
+        this.toasts.warning('Your location is no longer available. Another one is shown now.');
+      }
       return location;
     } catch (err) {
       this.logger.error('Locations load error', err);
@@ -241,6 +247,7 @@ export class SessionService {
     // Should the business fail, nobody asks for them.
     locations.catch(() => undefined);
     const business = await this.loadBusiness(id, selection);
+    const isSameBusiness = this.selectedBusiness?.id === id;
     const restore = this.remember();
     this.current.business.set(business);
     this.dates.setTimezone(business.attributes.timezone);
@@ -248,7 +255,7 @@ export class SessionService {
     await this.storage.set('selected_business', business.toObject().data, namespace);
     if (this.profile) this.chat.setData(this.profile, business);
     try {
-      await this.loadLocations(locations);
+      await this.loadLocations(locations, isSameBusiness);
     } catch (err) {
       if (selection !== this.selection) throw err;
       // A business without locations stays selected, or nobody could add one.
@@ -289,18 +296,21 @@ export class SessionService {
     };
   }
 
-  /** Receptions keep one window a business or location: what another window chooses changes nothing here. */
-  private ownBusiness(user: User): BusinessChoice | undefined {
-    const id = this.selectedBusiness?.id ?? this.storage.getOwn('business');
-    const business = user.relationships.businesses.data.find((other) => other.id === id);
-    // Whether it is active the server's own answer tells.
-    return business && { id: business.id, attributes: { active: true, deleted_at: business.attributes.deleted_at } };
-  }
-
   private missingBusiness(): SessionIncomplete {
     this.goToBusinessSelectorPage();
     return new SessionIncomplete('Please select business!', '/businesses');
   }
+}
+
+/**
+ * The first of these businesses that the user still has. Receptions keep one window a business or location: what another
+ * window chooses changes nothing in this one.
+ */
+function findChoice({ relationships }: User, ids: readonly (string | null | undefined)[]): BusinessChoice | undefined {
+  const own = relationships.businesses.data.filter(({ attributes }) => !attributes.deleted_at);
+  const id = ids.find((wanted) => own.some((business) => business.id === wanted));
+  // Whether it is active the server's own answer tells.
+  return id ? { id, attributes: { active: true } } : undefined;
 }
 
 function firstActive(user: User): Business | undefined {

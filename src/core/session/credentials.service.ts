@@ -36,6 +36,10 @@ export class CredentialsService {
     if (!record) return this.storage.remove(storageKey);
     this.storage.isLasting = remember;
     await this.storage.set(storageKey, record);
+    if (!remember || (await this.storage.get(storageKey))) return;
+    // The device has no room for it, but this window may.
+    this.storage.isLasting = false;
+    await this.storage.set(storageKey, record);
   }
 
   /** Whether somebody has signed in since, in another tab of which this one has not heard yet. */

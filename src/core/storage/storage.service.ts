@@ -57,6 +57,12 @@ export class StorageService {
     return sessionStorage.getItem(ownPrefix + key);
   }
 
+  /** Nothing is left of what this window has kept for itself. */
+  forgetWindow(): void {
+    this.isLasting = true;
+    clearWindow(ownPrefix);
+  }
+
   clear(): Promise<void> {
     clearWindow(windowPrefix);
     clearWindow(ownPrefix);

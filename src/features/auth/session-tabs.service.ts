@@ -40,7 +40,7 @@ export class SessionTabs {
 
   /** Nothing in memory survives it, and what this window kept for itself goes too. */
   private loadAnew(): void {
-    this.storage.isLasting = true;
+    this.storage.forgetWindow();
     this.document.defaultView?.location.assign(pageAfterSignIn(this.router));
   }
 }
