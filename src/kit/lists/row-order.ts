@@ -4,7 +4,6 @@ import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
-import type { OrderedRecord } from '../../json-api/base-service';
 import type { RowMove } from './sortable-rows.directive';
 
 /** Carries out the moves of a table's rows and saves their order. */
@@ -20,11 +19,10 @@ export class RowOrder {
     moveItemInArray(rows, from, to);
     list.data = rows;
 
-    const [first] = rows;
-    if (!first?.id) return rows.forEach((row, place) => (row.attributes['order_index'] = place));
+    if (!rows[0]?.id) return rows.forEach((row, place) => (row.attributes['order_index'] = place));
 
     this.isSaving.set(true);
-    this.save(before, rows)
+    this.save(before, rows, to)
       .catch((err: unknown) => {
         this.logger.error('err', err);
         // A list that was loaded in the meantime is right as it is.
@@ -33,30 +31,24 @@ export class RowOrder {
       .finally(() => this.isSaving.set(false));
   }
 
-  private async save(before: readonly BaseResource[], rows: readonly BaseResource[]): Promise<void> {
-    const service = rows[0]!.getService();
-    const places = before.map(({ attributes }) => Number(attributes['order_index'] ?? 0));
-    const isClear = new Set(places).size === places.length;
-    // The numbers by which the server sorts these rows are handed round: the others keep their places.
-    const order = isClear
-      ? rows.map((resource, index) => ({ resource, order_index: places[index]! }))
-      : countAnew(await service.readOrder(), before, rows);
+  /**
+   * Takes one record out of the whole list and puts it beside its new neighbour: the screen shows only a page of it, or
+   * what a filter leaves, and nobody else may change places. New records all hold 0, so each gets a number of its own.
+   */
+  private async save(before: readonly BaseResource[], rows: readonly BaseResource[], to: number): Promise<void> {
+    const moved = rows[to]!;
+    const service = moved.getService();
+    const shown = new Map(before.map((row) => [row.id, row]));
+    const all = (await service.readOrder()).filter(({ id }) => id !== moved.id);
+    const known = new Set(all.map(({ id }) => id));
+    // What only a filter shows, such as deleted records, comes last.
+    const others = [...all, ...before.filter(({ id }) => id !== moved.id && !known.has(id))];
+    const placeOf = (row?: BaseResource) => others.findIndex(({ id }) => id === row?.id);
+    others.splice(to ? placeOf(rows[to - 1]) + 1 : placeOf(rows[1]), 0, moved);
+    const order = others
+      .map((row, order_index) => ({ row, order_index }))
+      .filter(({ row, order_index }) => row === moved || row.attributes['order_index'] !== order_index)
+      .map(({ row, order_index }) => ({ resource: shown.get(row.id) ?? row, order_index }));
     await lastValueFrom(service.setOrder(order), { defaultValue: null });
   }
-}
-
-/** New records all hold 0. To part two of them every record of the list needs a number of its own, in today's order. */
-function countAnew(
-  all: readonly BaseResource[],
-  before: readonly BaseResource[],
-  rows: readonly BaseResource[],
-): OrderedRecord[] {
-  const moved = new Map(before.map(({ id }, index) => [id, rows[index]!]));
-  const known = new Set(all.map(({ id }) => id));
-  // What only a filter shows, such as deleted records, comes last.
-  const others = before.filter(({ id }) => !known.has(id));
-  return [...all, ...others].map((resource, order_index) => ({
-    resource: moved.get(resource.id) ?? resource,
-    order_index,
-  }));
 }

@@ -141,20 +141,23 @@ describe('VnTableComponent', () => {
     expect(selected()).toEqual(['100']);
   });
 
-  it('counts the whole list anew when two rows have one place, and puts them back when that cannot be saved', async () => {
+  it('moves one row in the whole list and no other, and puts it back when that cannot be saved', async () => {
     const names = async () => (await text()).match(/Room \w+/g)!.join(' ');
     const move = (name: string, key: string) => {
       const row = [...screen().querySelectorAll('tr')].find((row) => row.textContent.includes(name))!;
       row.querySelector('.order-item')!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     };
-    const tellOrder = async () => {
+    const tellOrder = async (...places: string[]) => {
       const [request] = server.requests();
       expect(request).toContain('page[size]=9999');
-      const ids = ['100', '101', '200', '201', '202', '300'];
-      server.next(request!).flush({ data: ids.map((id) => room(id, { order_index: 0 })), meta: {} });
-      await fixture.whenStable();
+      const data = places
+        .map((place) => place.split(':'))
+        .map(([order_index, id]) => room(id!, { order_index: Number(order_index) }));
+      server.next(request!).flush({ data, meta: {} });
       await vi.waitFor(() => expect(server.requests()).toHaveLength(1));
-      return server.next('POST v1/reorder');
+      const save = server.next('POST v1/reorder');
+      const { order } = save.request.body as { order: { id: string; order_index: number }[] };
+      return { save, sent: order.map(({ id, order_index }) => `${order_index}:${id}`).join(' ') };
     };
     await answer(['Blue', 'Red']);
     await press('2');
@@ -162,28 +165,18 @@ describe('VnTableComponent', () => {
 
     move('Rose', 'ArrowUp');
     expect(await names()).toBe('Room Gold Room Rose Room Lime');
-    const request = await tellOrder();
-    const { order } = request.request.body as { order: { id: string; order_index: number }[] };
-    expect(order.map(({ id, order_index }) => `${order_index}:${id}`)).toEqual([
-      ...['0:100', '1:101', '2:200', '3:202', '4:201', '5:300'],
-    ]);
+    const failed = await tellOrder('0:100', '0:101', '0:200', '0:201', '0:202', '0:300');
+    expect(failed.sent).toBe('1:101 2:200 3:202 4:201 5:300');
     move('Rose', 'ArrowUp');
-    request.error(new ProgressEvent('error'));
+    failed.save.error(new ProgressEvent('error'));
     await vi.waitFor(async () => expect(await names()).toBe('Room Gold Room Lime Room Rose'));
 
+    // A record of which this page shows nothing keeps its neighbours.
     move('Gold', 'ArrowDown');
-    (await tellOrder()).flush({});
+    const { save, sent } = await tellOrder('0:100', '1:200', '2:7', '3:201', '4:202');
+    expect(sent).toBe('1:7 2:201 3:200');
+    save.flush({});
     await vi.waitFor(async () => expect(await names()).toBe('Room Lime Room Gold Room Rose'));
-
-    // From now on each has a number of its own, and nobody else is asked about.
-    await vi.waitFor(() => expect(screen().querySelector('.spinner')).toBeNull());
-    move('Gold', 'ArrowDown');
-    const next = server.next('POST v1/reorder').request.body as { order: object[] };
-    expect(next.order).toEqual([
-      { id: '201', order_index: 2 },
-      { id: '202', order_index: 3 },
-      { id: '200', order_index: 4 },
-    ]);
     await press('Name');
     await answer(['Blue', 'Red']);
     move('Blue', 'ArrowDown');
