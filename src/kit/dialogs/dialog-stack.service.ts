@@ -41,6 +41,7 @@ export class DialogStack {
   private readonly losses = new MutationObserver(() => setTimeout(() => this.followButtons()));
   /** Opened the last dialog, and could not take the focus back: what the dialog brought is being worked out. */
   private disabledOpener: HTMLElement | null = null;
+  private pressedWithEnter: EventTarget | null = null;
   /** How often `clear` was called. What was still loading then must not open any more. */
   clearings = 0;
 
@@ -50,6 +51,7 @@ export class DialogStack {
     this.document.addEventListener('focusin', hold);
     this.document.addEventListener('focusout', () => setTimeout(hold));
     this.document.addEventListener('keydown', (event) => this.refuseEscape(event));
+    this.document.addEventListener('keydown', (event) => this.refuseHeldEnter(event));
     this.document.addEventListener('click', (event) => this.focusPressed(event), { capture: true });
   }
 
@@ -126,13 +128,11 @@ export class DialogStack {
     return !!top;
   }
 
-  /** With whatever lies above it. False when it is no dialog, but shown as a page. */
+  /** Leaves alone what lies above it. False when it is no dialog, but shown as a page. */
   dismiss(handle: OpenDialog): boolean {
-    const place = this.entries.findIndex((entry) => entry.handle === handle);
-    if (place < 0) return false;
-    this.closeMenu?.();
-    for (const { dialog } of this.entries.slice(place).reverse()) dialog.dismiss();
-    return true;
+    const entry = this.entries.find((other) => other.handle === handle);
+    entry?.dialog.dismiss();
+    return !!entry;
   }
 
   /** Whether something would be lost if all were dismissed. */
@@ -185,6 +185,13 @@ export class DialogStack {
     const top = this.entries.at(-1);
     if (event.key !== 'Escape' || !top) return;
     if (top.handle.isBusy || top.window.querySelector(changedField)) event.preventDefault();
+  }
+
+  /** Held a moment too long, the key that saved a form would press the button to which the focus has gone back. */
+  private refuseHeldEnter(event: KeyboardEvent): void {
+    if (event.key !== 'Enter') return;
+    if (!event.repeat) this.pressedWithEnter = event.target;
+    else if (event.target !== this.pressedWithEnter) event.preventDefault();
   }
 
   private followButtons(): void {

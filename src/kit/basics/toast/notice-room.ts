@@ -17,16 +17,17 @@ export class NoticeRoom {
   private isFollowing = false;
   private isPressing = false;
   private lastMove = -rest;
+  private endRefusal: () => void = () => undefined;
 
   constructor(private readonly notices: HTMLElement) {
-    const states = { pointermove: undefined, pointerdown: true, pointerup: false, pointercancel: false };
-    for (const [type, isPressing] of Object.entries(states)) {
-      const hear = ({ timeStamp }: Event) => {
-        this.lastMove = timeStamp;
-        this.isPressing = isPressing ?? this.isPressing;
-      };
-      document.addEventListener(type, hear, { capture: true, passive: true });
-    }
+    const hear = ({ type, timeStamp }: Event) => {
+      this.lastMove = timeStamp;
+      if (type === 'pointerdown') this.isPressing = true;
+      if (type === 'pointerup' || type === 'pointercancel') this.isPressing = false;
+    };
+    // A finger that scrolls has no pointer any more.
+    const signs = ['pointermove', 'pointerdown', 'pointerup', 'pointercancel', 'wheel', 'scroll'];
+    for (const type of signs) document.addEventListener(type, hear, { capture: true, passive: true });
   }
 
   /** Goes on for as long as there are notices: dialogs open, slide and close meanwhile. */
@@ -70,11 +71,21 @@ export class NoticeRoom {
     place.style.setProperty('--notices', `${height}px`);
     // What the user has scrolled to stays where it is.
     if (scrolled) scrolled.scrollTop = top;
-    if (!isNew && top < 0) refusePresses(place);
+    if (top < 0 && height !== before) this.refusePresses(place.parentElement!);
     const { activeElement } = document;
     if (height > before && activeElement?.matches('input, select, textarea')) {
       activeElement.scrollIntoView({ block: 'nearest' });
     }
+  }
+
+  private refusePresses({ style }: HTMLElement): void {
+    this.endRefusal();
+    style.pointerEvents = 'none';
+    const timer = setTimeout(() => this.endRefusal(), reaction);
+    this.endRefusal = () => {
+      clearTimeout(timer);
+      style.pointerEvents = '';
+    };
   }
 }
 
@@ -93,9 +104,4 @@ function findScrolled(header: HTMLElement, height: number): Element | undefined 
     .elementsFromPoint(left + width / 2, (bottom + height + window.innerHeight) / 2)
     .filter((element) => frame.contains(element) && element !== frame);
   return inside.find(({ scrollTop }) => scrollTop > 0);
-}
-
-function refusePresses({ parentElement }: HTMLElement): void {
-  parentElement!.style.pointerEvents = 'none';
-  setTimeout(() => (parentElement!.style.pointerEvents = ''), reaction);
 }
