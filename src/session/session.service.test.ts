@@ -14,6 +14,7 @@ import { EventQueueService } from '../core/events/event-queue.service';
 import { CurrentSession } from '../core/session/current-session';
 import { StorageService } from '../core/storage/storage.service';
 import { DateTimeService } from '../core/time/date-time.service';
+import { ToastService } from '../core/toast/toast.service';
 import { SessionIncomplete } from './session-problems';
 import { SessionService } from './session.service';
 
@@ -76,6 +77,25 @@ describe('choosing a business', () => {
     expect(changes).toEqual(['1']);
     const stored = await TestBed.inject(StorageService).get<{ id: string }>('selected_business', null, 'session');
     expect(stored?.id).toBe('1');
+  });
+
+  it('says so when its location has gone, but not when its user has chosen another one meanwhile', async () => {
+    const notices = () => TestBed.inject(ToastService).toasts().length;
+    await choose('1');
+    const answer = new Subject<BaseCollection<Location>>();
+    locationAnswers['1'] = answer;
+    const loading = session.loadLocations();
+    await session.selectLocation({ id: '12' });
+    answer.next(locations('11', '12'));
+    answer.complete();
+    await loading;
+    expect([session.location()?.id, notices()]).toEqual(['12', 0]);
+
+    locationAnswers['1'] = of(locations('11'));
+    await session.loadLocations();
+    expect([session.location()?.id, notices()]).toEqual(['11', 1]);
+    await choose('2');
+    expect([session.location()?.id, notices()]).toEqual(['21', 1]);
   });
 
   it('keeps a business without locations, so that one can be added', async () => {

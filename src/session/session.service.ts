@@ -213,13 +213,15 @@ export class SessionService {
     answer = this.requestLocations(this.selectedBusiness?.id),
     isSameBusiness = true,
   ): Promise<Location> {
-    const [selection, former] = [this.selection, this.selectedLocation];
+    const selection = this.selection;
     try {
       const locations = await answer;
       const stored = await this.storage.get<{ id: string }>('selected_location', null, namespace);
       if (selection !== this.selection) throw new Error('A newer selection has begun.');
       this.available = locations;
-      const wanted = [this.selectedLocation?.id, this.storage.getOwn('location'), stored?.id];
+      // Its user may have chosen another one while the answer was on its way.
+      const former = this.selectedLocation;
+      const wanted = [former?.id, this.storage.getOwn('location'), stored?.id];
       const location =
         wanted.map((id) => locations.data.find((other) => other.id === id)).find(Boolean) ?? locations.data[0];
       if (!location) {

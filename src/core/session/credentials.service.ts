@@ -36,7 +36,8 @@ export class CredentialsService {
     if (!record) return this.storage.remove(storageKey);
     this.storage.isLasting = remember;
     await this.storage.set(storageKey, record);
-    if (!remember || (await this.storage.get(storageKey))) return;
+    const stored = await this.storage.get<Credentials>(storageKey);
+    if (stored?.access_token === record.access_token) return;
     // The device has no room for it, but this window may.
     this.storage.isLasting = false;
     await this.storage.set(storageKey, record);

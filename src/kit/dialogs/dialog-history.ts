@@ -1,6 +1,5 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
-import { pagePath } from '../page/page-path';
 
 interface Place {
   /** Shared by the entries of one page and the dialogs above it. */
@@ -17,7 +16,7 @@ interface Place {
 export class DialogHistory {
   private readonly location = inject(Location);
   private place = this.read();
-  private path = pagePath(this.location);
+  private path = this.readPath();
 
   /**
    * `goBack` closes a dialog when more are open than it is told, and says whether there was one to close. `leavePage` hears
@@ -52,10 +51,14 @@ export class DialogHistory {
   }
 
   private followPath(isFromHistory: boolean): void {
-    const path = pagePath(this.location);
+    const path = this.readPath();
     if (path === this.path) return;
     this.path = path;
     this.leavePage(isFromHistory);
+  }
+
+  private readPath(): string {
+    return this.location.path().split(/[?#]/)[0]!;
   }
 
   private read(): Place {

@@ -4,7 +4,6 @@ import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms'
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
-import { pagePath } from '../page/page-path';
 import { showFirstFault } from './show-first-fault';
 
 /** Checks a form before it is saved. */
@@ -14,19 +13,12 @@ export class FormService {
   private readonly toasts = inject(ToastService);
   private readonly translator = inject(Translator);
   private readonly application = inject(ApplicationRef);
-
-  private readonly location = inject(Location);
-  /** What was last said of a form, and on which page. */
+  /** What was last said of a form. */
   private complaint = 0;
-  private page = pagePath(this.location);
 
   constructor() {
     inject(DOCUMENT).addEventListener('input', () => this.toasts.outdateTry());
-    this.location.onUrlChange(() => {
-      const page = pagePath(this.location);
-      if (page !== this.page) this.toasts.remove(this.complaint);
-      this.page = page;
-    });
+    inject(Location).onUrlChange(() => this.toasts.remove(this.complaint));
   }
 
   /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ChangeDetectorRef, DestroyRef, Directive, ElementRef, inject, signal, type OnInit } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { concatMap, finalize, tap } from 'rxjs';
@@ -19,7 +19,6 @@ import { VisitorPlaceService } from './visitor-place.service';
 export abstract class SignUpScreen implements OnInit {
   private readonly logger = new Logger('app-register');
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly changes = inject(ChangeDetectorRef);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly toasts = inject(ToastService);
@@ -93,8 +92,6 @@ export abstract class SignUpScreen implements OnInit {
   private helpOn(): void {
     const { country, language, timezone, currency } = this.registerForm.controls;
     if ([country, language, timezone, currency].some(({ invalid }) => invalid)) this.isZoneOpen.set(true);
-    // A section that has just been opened lets nobody in before it is drawn.
-    this.changes.detectChanges();
     this.formService.showFirstFault(this.element);
     if (this.countries().length || this.isLoading) return;
     // Where this list has failed, the choices of the fields mostly have too.
