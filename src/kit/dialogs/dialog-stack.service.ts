@@ -124,7 +124,7 @@ export class DialogStack {
       return true;
     }
     const top = this.entries.at(-1);
-    if (!top?.handle.isBusy) top?.dialog.dismiss();
+    if (top && !top.handle.isBusy) top.handle.leave(() => top.dialog.dismiss());
     return !!top;
   }
 
@@ -158,8 +158,13 @@ export class DialogStack {
       return true;
     }
     const surplus = this.entries.slice(places).reverse();
-    if (surplus[0]?.handle.isBusy) history.forward();
-    else for (const { dialog } of surplus) dialog.dismiss();
+    const [top] = surplus;
+    if (top?.handle.isBusy || top?.handle.mayLeave) {
+      history.forward();
+      this.dismissTop();
+    } else {
+      for (const { dialog } of surplus) dialog.dismiss();
+    }
     return surplus.length > 0;
   }
 
@@ -184,7 +189,9 @@ export class DialogStack {
   private refuseEscape(event: KeyboardEvent): void {
     const top = this.entries.at(-1);
     if (event.key !== 'Escape' || !top) return;
-    if (top.handle.isBusy || top.window.querySelector(changedField)) event.preventDefault();
+    const isKept = top.handle.isBusy || !!top.window.querySelector(changedField);
+    if (isKept || top.handle.mayLeave) event.preventDefault();
+    if (!isKept && top.handle.mayLeave) this.dismissTop();
   }
 
   /** Held a moment too long, the key that saved a form would press the button to which the focus has gone back. */

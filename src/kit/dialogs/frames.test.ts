@@ -101,7 +101,7 @@ describe('the open phone frames', () => {
     expect(service.hasLoader(0)).toBe(true);
   });
 
-  it('ask their guard for the close button alone', async () => {
+  it('ask their guard before the user leaves them by the close button or the back button', async () => {
     const service = TestBed.inject(MobileModalService);
     const close = async (guard: () => Promise<unknown>) => {
       service.getLastActiveModalInstance()!.onCloseEvent = guard;
@@ -114,8 +114,14 @@ describe('the open phone frames', () => {
     expect(await close(() => Promise.resolve())).toBe(0);
 
     await open(PhoneScreen);
-    service.getLastActiveModalInstance()!.onCloseEvent = () => Promise.reject(new Error('stay'));
-    expect(TestBed.inject(DialogStack).dismissTop()).toBe(true);
+    const back = async (guard: () => Promise<unknown>) => {
+      service.getLastActiveModalInstance()!.onCloseEvent = guard;
+      expect(TestBed.inject(DialogStack).dismissTop()).toBe(true);
+      await settle();
+      return service.getListOfActiveModalsInstances().length;
+    };
+    expect(await back(() => Promise.reject(new Error('stay')))).toBe(1);
+    expect(await back(() => Promise.resolve())).toBe(0);
     expect(TestBed.inject(DialogStack).dismissTop()).toBe(false);
   });
 });

@@ -11,4 +11,11 @@ export class OpenDialog {
   hasEnded = false;
   /** While true neither Escape nor the back button dismisses it. */
   isBusy = false;
+  /** Asked before the user leaves it, by whatever way. The dialog stays when the promise rejects. */
+  mayLeave?: () => Promise<unknown>;
+
+  leave(dismiss: () => void): void {
+    if (!this.mayLeave) return dismiss();
+    this.mayLeave().then(dismiss, () => undefined);
+  }
 }

@@ -40,9 +40,6 @@ export class MobileModalComponent implements OnInit {
   readonly subTitle = input<string>();
   readonly showCloseButton = input(true);
 
-  /** Asked by the header's close button alone. The dialog stays when the promise rejects. */
-  onCloseEvent?: () => Promise<unknown>;
-
   /** Marks the element that scrolls. */
   readonly scrollableUniqueClass = `mobile-modal-${uniqueId()}`;
   /** Holds body and footer; action sheets are mounted in it. */
@@ -75,12 +72,13 @@ export class MobileModalComponent implements OnInit {
     if (!this.autoShowLoader() && !this.otherLoader) this.frames.hideLoader();
   }
 
+  /** Asked before the user closes the dialog, which stays when the promise rejects. */
+  set onCloseEvent(question: () => Promise<unknown>) {
+    this.dialog.mayLeave = question;
+  }
+
   close(): void {
-    if (!this.onCloseEvent) return this.activeModal.dismiss();
-    this.onCloseEvent().then(
-      () => this.activeModal.dismiss(),
-      () => undefined,
-    );
+    this.dialog.leave(() => this.activeModal.dismiss());
   }
 
   /** What is covered loses the focus, and a field that wants it at first cannot take it yet. */
