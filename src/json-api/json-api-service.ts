@@ -80,8 +80,9 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return this.saver.save(record, { path: this.path, together: this.together, before });
   }
 
-  /** The highest id of the type that this device has heard of. */
-  newestId(): number {
+  /** Up to which id others of the type are older than this one, which is about to be sent for the first time. */
+  async newestBefore(record: Model): Promise<number> {
+    if (this.isOftenAlike?.(record) && this.newestLike) await lastValueFrom(this.newestLike(record));
     return this.client.store.newestId(this.type);
   }
 
@@ -109,6 +110,9 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
    * answer got lost.
    */
   protected newestLike?(record: Model): Observable<{ data: readonly Model[] }>;
+
+  /** Regulars buy the same again and again: an older one must not be taken for the one whose answer got lost. */
+  protected isOftenAlike?(record: Model): boolean;
 
   private read(query: ListQuery, id?: string): Observable<Reading> {
     const isList = id === undefined;

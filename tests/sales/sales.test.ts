@@ -284,6 +284,9 @@ describe('a visit is checked out', () => {
 
     await pay(page, 20, 'Cash');
     await save(page, 'Save Part-Paid');
+    await page.getByText('Somebody has changed this sale meanwhile.').waitFor();
+    assert.deepEqual(paid(server, sale), ['7.00']);
+    await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
     await expectEventually(() => Promise.resolve(paid(server, sale).sort()), ['20.00', '7.00']);
   });

@@ -24,9 +24,7 @@ export class WithdrawalService {
     const log = this.logs.new();
     log.attributes.initial_amount = roundMoney(left);
     log.relationships.cashRegister.data = register;
-    // Only what is newer than the withdrawals of before can be this one.
-    if (!this.unsure) await lastValueFrom(this.logs.newestOf(register.id));
-    const attempt = new Attempt(log, this.logs, this.unsure);
+    const attempt = await Attempt.begin(log, this.logs, this.unsure);
     await lastValueFrom(log.save()).catch((err: unknown) => {
       if (isAnswerLost(err)) this.unsure = attempt;
       throw err;

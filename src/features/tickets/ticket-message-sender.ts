@@ -19,7 +19,7 @@ export class TicketMessageSender {
     message.clearCustomRelation('media');
     for (const picture of pictures) message.addCustomRelationship(picture, 'media');
     if (this.newestBefore === undefined || !(await this.messages.findCreated(message, this.newestBefore))) {
-      const newest = this.newestBefore ?? this.messages.newestId();
+      const newest = this.newestBefore ?? (await this.messages.newestBefore(message));
       await lastValueFrom(message.save()).catch((err: unknown) => {
         if (isAnswerLost(err)) this.newestBefore = newest;
         throw err;

@@ -4,18 +4,23 @@ import type { ResourceObject } from '../../json-api/document';
 
 /** A save of a form that the server has, or may have. */
 export class Attempt<Model extends BaseResource> {
-  /** As a whole, also where only a part of it goes out. */
-  readonly request: ResourceObject;
-  /** Records up to this id were there before the first press. */
-  readonly newestId: number;
-
-  constructor(
+  private constructor(
     private readonly record: Model,
     private readonly records: BaseService<Model>,
+    /** As a whole, also where only a part of it goes out. */
+    readonly request: ResourceObject,
+    /** Records up to this id were there before the first press. */
+    private readonly newestId: number,
+  ) {}
+
+  /** To call right before the record is sent. */
+  static async begin<Model extends BaseResource>(
+    record: Model,
+    records: BaseService<Model>,
     earlier?: Attempt<Model>,
-  ) {
-    this.request = record.toRequest();
-    this.newestId = earlier?.newestId ?? records.newestId();
+  ): Promise<Attempt<Model>> {
+    const newestId = earlier?.newestId ?? (record.isNew ? await records.newestBefore(record) : 0);
+    return new Attempt(record, records, record.toRequest(), newestId);
   }
 
   /** Under which id the server has the record. A new one whose answer got lost is looked for there. */

@@ -149,6 +149,12 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     this.frames.hideLoader();
   }
 
+  /**
+   * Looks what others have done while the form was open. Rejects when the user has to see it first: what he saw is what is
+   * saved, and the next press sends. `SeenValue` does that for a single value.
+   */
+  protected catchUp?(): Promise<void>;
+
   /** The record to write into. A new one at each attempt: a refused save leaves nothing behind. */
   protected createRecord(): Model {
     const id = this.stored()?.id;
@@ -169,8 +175,9 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private async submit(): Promise<void> {
     await this.check();
     await this.takeUpAttempt();
+    await this.catchUp?.();
     const record = this.read();
-    const attempt = new Attempt(record, this.records, this.attempt);
+    const attempt = await Attempt.begin(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
       this.wasSent ||= isAnswerLost(err);

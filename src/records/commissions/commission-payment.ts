@@ -36,6 +36,10 @@ export class CommissionPaymentsService extends BaseService<CommissionPayment> {
     super('commission-payments', CommissionPayment);
   }
 
+  protected override isOftenAlike(): boolean {
+    return true;
+  }
+
   /** Those of the same recipient. */
   protected override newestLike({
     relationships,

@@ -38,14 +38,15 @@ export class CashRegisterLogsService extends BaseService<CashRegisterLog> {
     super('cash-register-logs', CashRegisterLog);
   }
 
-  newestOf(cashRegisterId: string): Observable<{ data: readonly CashRegisterLog[] }> {
+  /** Those of the same register. */
+  protected override newestLike({ relationships }: CashRegisterLog): Observable<{ data: readonly CashRegisterLog[] }> {
     return this.all({
       fields: { 'cash-register-logs': ['initial_amount'] },
-      remotefilter: { cash_register_id: cashRegisterId },
+      remotefilter: { cash_register_id: relationships.cashRegister.data!.id },
     });
   }
 
-  protected override newestLike({ relationships }: CashRegisterLog): Observable<{ data: readonly CashRegisterLog[] }> {
-    return this.newestOf(relationships.cashRegister.data!.id);
+  protected override isOftenAlike(): boolean {
+    return true;
   }
 }

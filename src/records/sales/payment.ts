@@ -66,6 +66,10 @@ export class PaymentsService extends BaseService<Payment> {
     });
   }
 
+  protected override isOftenAlike(): boolean {
+    return true;
+  }
+
   /** `totals` are those of the sale. Resolves with nothing when the user deleted the payment. */
   openSalePaymentForm(
     payment: Payment | null,

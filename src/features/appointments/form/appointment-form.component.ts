@@ -101,6 +101,9 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     if (this.prices.total() === null) this.calculate();
     await this.prices.settled;
     if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
+  }
+
+  protected override async catchUp(): Promise<void> {
     const stored = this.stored();
     const news = stored && (await this.colleagues.join(stored, this.form));
     if (news) return this.showNews(stored, news);

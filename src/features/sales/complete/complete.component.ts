@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, model } from '@angular/core';
 import { toCents } from '../../../core/money/money';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
+import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import type { SaleSummary } from '../form/sale-totals';
 
 /** Confirms a payment and shows as a ring how much of the sale is paid by now. */
@@ -12,11 +13,15 @@ import type { SaleSummary } from '../form/sale-totals';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CompleteComponent extends BaseModal {
+  protected readonly dialog = inject(OpenDialog);
   readonly totals = model<SaleSummary | null>(null);
 
   protected readonly amount = computed(() => {
     const share = toCents(this.totals()?.payments) / toCents(this.totals()?.total);
     return share < 1 ? share : 1;
   });
-  protected readonly percent = computed(() => Math.round(this.amount() * 100));
+  /** Never 100 while something is owed. */
+  protected readonly percent = computed(() =>
+    this.amount() < 1 ? Math.min(Math.round(this.amount() * 100), 99) : 100,
+  );
 }

@@ -34,7 +34,7 @@ import { OpenSale } from './open-sale.service';
 import { SaleCalculation } from './sale-calculation.service';
 import { SaleColleagues } from './sale-colleagues.service';
 import { fillSale } from './sale-draft';
-import { listsOf } from './sale-lists';
+import { listsOf, looksLike } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
 import { calculatePayment } from './sale-totals';
 import { saleIncludes } from './stored-sale';
@@ -88,6 +88,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   constructor() {
     super();
+    this.dialog.mayLeave = () => this.mayLeave();
     this.form.controls.client.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       if (!this.stored()) void this.sale.changeClient();
     });
@@ -168,17 +169,41 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected override async check(): Promise<void> {
     await super.check();
     if (!(await this.sale.hasTotals())) return refuse();
-    this.hasNewPayment = this.sale.salePayments().some(({ id }) => !id);
+    const payments = this.sale.salePayments();
+    // One that a lost attempt has brought has its id by now.
+    this.hasNewPayment = payments.length > 0 && (this.hasNewPayment || payments.some(({ id }) => !id));
+  }
+
+  /** A visit has one sale: when somebody else has made it meanwhile, the money that was taken here goes there. */
+  protected override async catchUp(): Promise<void> {
     const stored = this.stored();
-    if (stored) await this.joinMoney(stored);
-    else if (this.sale.appointmentClient) await this.lookForSale(this.sale.appointmentClient);
+    const visitor = this.sale.appointmentClient;
+    const mine = this.sale.lists();
+    if (stored ? !this.colleagues.hasChanges(mine) : !visitor) return;
+    const now = stored ? await this.colleagues.read(stored.id) : await this.colleagues.findSale(visitor!);
+    if (!now) return;
+    if (now.attributes.deleted_at && this.colleagues.hasNewMoney(mine)) return this.refuseMoney(now);
+    const joined = stored ? this.colleagues.join(now, mine) : this.colleagues.joinMoney(now, mine);
+    const totals = this.totals();
+    this.saleId.set(now.id);
+    this.isNew.set(false);
+    this.show(now);
+    this.sale.putLists(joined);
+    if (stored && looksLike(mine, joined)) return this.calculation.totals.set(totals);
+    await this.sale.calculateSale();
+    this.toasts.info(
+      stored
+        ? 'Somebody has changed this sale meanwhile. Please check the sale and save it.'
+        : 'Somebody has sold this visit meanwhile. Please check the sale and save it.',
+    );
+    return refuse();
   }
 
   protected override async send(sale: Sale, before?: ResourceObject): Promise<JsonApiDocument> {
     try {
       return await super.send(sale, before);
     } catch (err) {
-      this.colleagues.wasSent ||= isAnswerLost(err);
+      if (isAnswerLost(err)) this.colleagues.rememberLost(this.sale.lists());
       throw err;
     }
   }
@@ -204,30 +229,24 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   private async takeVisit(appointment: Appointment, visitor: AppointmentClient): Promise<void> {
     const visit = await this.colleagues.readVisit(appointment);
     if (this.destroyRef.destroyed) return;
+    if (visit.attributes.deleted_at) {
+      this.toasts.error('Somebody has deleted this appointment meanwhile.');
+      return this.close();
+    }
     this.sale.takeVisit(visit, visitor);
     this.hideLoader();
   }
 
-  private async joinMoney(sale: Sale): Promise<void> {
-    const deleted = await this.colleagues.joinMoney(sale);
-    if (!deleted) return;
-    this.stored.set(deleted);
-    this.toasts.error('This sale was deleted meanwhile. Restore it first, then add the payment.');
-    return refuse();
+  /** Money that was taken lies in the till, and only the sale says so. */
+  private async mayLeave(): Promise<void> {
+    if (this.saving() || !this.colleagues.hasNewPayments(this.sale.lists())) return;
+    const label = 'Are you sure you want to close without saving?';
+    await this.confirmation.setTitle('Want to close').setLabel(label).open();
   }
 
-  /** A visit has one sale: when somebody else has made it meanwhile, the money that was entered here goes there. */
-  private async lookForSale(visitor: AppointmentClient): Promise<void> {
-    const sale = await this.colleagues.findSale(visitor);
-    if (!sale) return;
-    const mine = this.sale.lists();
-    this.saleId.set(sale.id);
-    this.isNew.set(false);
-    this.show(sale);
-    await this.colleagues.takeMoney(sale, mine);
-    // An earlier attempt had reached the server, although its answer got lost.
-    if (this.colleagues.wasSent && !this.colleagues.hasNewMoney()) return;
-    this.toasts.info('Somebody has sold this visit meanwhile. Please check the sale and save it.');
+  private refuseMoney(deleted: Sale): Promise<never> {
+    this.stored.set(deleted);
+    this.toasts.error('This sale was deleted meanwhile. Restore it first, then add the payment.');
     return refuse();
   }
 

@@ -84,13 +84,10 @@ export class OpenSale {
     for (const { id, relationships } of this.salePayments()) if (!id) relationships.location.data = location;
   }
 
-  /** Other payments and tips than those on the screen have other totals. */
-  async takeMoney({ tips, payments }: Pick<SaleLists, 'tips' | 'payments'>): Promise<void> {
-    const idsOf = (lists: SaleLists) => [...lists.tips, ...lists.payments].map(({ id }) => id).join();
-    const before = idsOf(this.lists());
+  putLists({ items, tips, payments }: SaleLists): void {
     this.salesTips.set(tips);
     this.salePayments.set(payments);
-    if (idsOf(this.lists()) !== before) await this.calculateSale();
+    replaceRecords(this.form.controls.items, items.map(withoutEmptyPrice));
   }
 
   changeClient(): Promise<void> {
@@ -115,12 +112,9 @@ export class OpenSale {
 
   show(sale: Sale): void {
     const { location, client } = sale.relationships;
-    const { items, tips, payments } = listsOf(sale);
-    this.salesTips.set(tips);
-    this.salePayments.set(payments);
     this.form.controls.location.setValue(location.data ?? null, { emitEvent: false });
     this.form.controls.client.setValue(client.data ?? null);
-    replaceRecords(this.form.controls.items, items.map(withoutEmptyPrice));
+    this.putLists(listsOf(sale));
     this.calculation.totals.set(generateTotals(sale));
   }
 }

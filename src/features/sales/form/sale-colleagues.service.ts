@@ -1,25 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { joinLists } from '../../../json-api/saving/join-lists';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
-import { OpenSale } from './open-sale.service';
 import type { SaleLists } from './sale-draft';
-import { changedLists, choiceOfPayment, choiceOfTip, listsOf } from './sale-lists';
+import { changedLists, joinSales, listsOf, sentLists, type SentLists } from './sale-lists';
 import { saleIncludes, visitIncludes } from './stored-sale';
 
-/** Looks what colleagues did while the form was open, so that no visit is sold twice and no payment is lost. */
+/** Looks what colleagues did while the form was open, so that no visit is sold twice and no money or item is lost. */
 @Injectable()
 export class SaleColleagues {
-  /** An attempt to save whose answer got lost may have reached the server. */
-  wasSent = false;
   /** The lists as the server had them when it was last asked. */
   stored?: SaleLists;
+  /** Those of an attempt to save whose answer got lost: the server may have them. */
+  private sent?: SentLists;
 
   private readonly logger = new Logger('SalesForm');
-  private readonly sale = inject(OpenSale);
   private readonly sales = inject(SalesService);
   private readonly visits = inject(AppointmentClientsService);
   private readonly appointments = inject(AppointmentsService);
@@ -54,41 +51,34 @@ export class SaleColleagues {
     return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
   }
 
-  /**
-   * Payments and tips travel as whole lists, and the server deletes what they lack. Gives the sale when somebody has
-   * deleted it: it takes no money.
-   */
-  async joinMoney({ id, attributes }: Sale): Promise<Sale | null> {
-    const { stored } = this;
-    if (stored && !this.hasNewMoney()) return null;
-    const now = await this.read(id);
-    if (now.attributes.deleted_at && !attributes.deleted_at) return now;
-    // A new sale whose first answer got lost: all that the server has comes from this form.
-    this.stored ??= listsOf(now);
-    await this.takeMoney(now, this.sale.lists(), stored);
-    return null;
+  rememberLost(lists: SaleLists): void {
+    this.sent = sentLists(lists);
   }
 
-  /** Adds the money of the form to what the server has by now. Without `before` all that is stored is new to the form. */
-  async takeMoney(now: Sale, mine: SaleLists, before?: SaleLists): Promise<void> {
-    const { tips, payments } = listsOf(now);
-    const { wasSent } = this;
-    this.stored = { items: this.stored!.items, tips, payments };
-    await this.sale.takeMoney({
-      tips: joinLists({ before: before?.tips ?? [], mine: mine.tips, now: tips, choice: choiceOfTip, wasSent }),
-      payments: joinLists({
-        before: before?.payments ?? [],
-        mine: mine.payments,
-        now: payments,
-        choice: choiceOfPayment,
-        wasSent,
-      }),
-    });
+  /** What the form and its stored sale have become together. To call before the form shows that sale. */
+  join(now: Sale, mine: SaleLists): SaleLists {
+    const { stored, sent } = this;
+    this.sent = undefined;
+    return joinSales({ before: stored, mine, now: listsOf(now), sent });
   }
 
-  hasNewMoney(): boolean {
-    const { tips, payments } = this.changed(this.sale.lists());
-    return tips !== this.stored!.tips || payments !== this.stored!.payments;
+  /** Somebody else has sold the visit: only the money that was taken here is new. */
+  joinMoney(now: Sale, mine: SaleLists): SaleLists {
+    return { ...this.join(now, mine), items: listsOf(now).items };
+  }
+
+  /** Whether a save would change the lists, or would have to repeat what a lost one has changed. */
+  hasChanges(lists: SaleLists): boolean {
+    return !!this.sent || this.hasNewMoney(lists) || this.changed(lists).items !== this.stored?.items;
+  }
+
+  hasNewMoney(lists: SaleLists): boolean {
+    const tips = this.stored ? this.changed(lists).tips !== this.stored.tips : !!lists.tips.length;
+    return tips || this.hasNewPayments(lists);
+  }
+
+  hasNewPayments(lists: SaleLists): boolean {
+    return this.stored ? this.changed(lists).payments !== this.stored.payments : !!lists.payments.length;
   }
 
   /** What the user left as it was stays as it was stored, and so out of the save. */

@@ -15,7 +15,7 @@ describe('the payments of a sale that others take too', () => {
       return [payment];
     });
 
-  for (const { when, before, mine, now, saved, wasSent = false } of [
+  for (const { when, before, mine, now, saved, sent = '' } of [
     { when: 'nobody else was there', before: '1: 10', mine: '1: 10, : 20', now: '1: 10', saved: '1: 10, : 20' },
     { when: 'a colleague took one', before: '', mine: ': 20', now: '5: 20', saved: ': 20, 5: 20' },
     { when: 'a colleague changed one', before: '1: 10', mine: '1: 10, : 5', now: '1: 15', saved: '1: 15, : 5' },
@@ -28,20 +28,32 @@ describe('the payments of a sale that others take too', () => {
       saved: '2: 5, : 3',
     },
     { when: 'this user removed one', before: '1: 10, 2: 5', mine: '2: 5', now: '1: 10, 2: 5', saved: '2: 5' },
-    { when: 'the first attempt had arrived', before: '', mine: ': 20', now: '5: 20', saved: '5: 20', wasSent: true },
+    { when: 'a colleague removed what this user corrected', before: '1: 20', mine: '1: 30', now: '', saved: ': 30' },
+    { when: 'the first attempt had arrived', before: '', sent: ': 20', mine: ': 20', now: '5: 20', saved: '5: 20' },
     {
       when: 'of two alike one had arrived',
       before: '',
+      sent: ': 20, : 20',
       mine: ': 20, : 20',
       now: '5: 20',
       saved: '5: 20, : 20',
-      wasSent: true,
+    },
+    { when: 'one that had arrived was corrected', before: '', sent: ': 9', mine: ': 8', now: '5: 9', saved: '5: 8' },
+    { when: 'one that had arrived was taken out', before: '', sent: ': 9', mine: '', now: '5: 9', saved: '' },
+    {
+      when: 'one was set back to its old amount',
+      before: '1: 9',
+      sent: '1: 8',
+      mine: '1: 9',
+      now: '1: 8',
+      saved: '1: 9',
     },
   ]) {
     it(`are all kept, each once, when ${when}`, () => {
       startServices();
       const lists = { before: read(before), mine: read(mine), now: read(now) };
-      const joined = joinLists({ ...lists, choice: choiceOfPayment, wasSent });
+      const lost = read(sent).map((record, place) => [lists.mine[place] ?? record, choiceOfPayment(record)] as const);
+      const joined = joinLists({ ...lists, choice: choiceOfPayment, sent: new Map(lost) });
       expect(joined.map(({ id, attributes }) => `${id}: ${attributes.amount}`).join(', ')).toBe(saved);
     });
   }

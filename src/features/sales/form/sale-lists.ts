@@ -1,7 +1,7 @@
 import { toCents } from '../../../core/money/money';
 import { clockDigits } from '../../../core/time/plain-time';
 import type { BaseResource } from '../../../json-api/base-resource';
-import type { Choice } from '../../../json-api/saving/join-lists';
+import { joinLists, sentOf, type Choice, type Sent } from '../../../json-api/saving/join-lists';
 import { isSame } from '../../../json-api/values';
 import type { Payment } from '../../../records/sales/payment';
 import type { Sale } from '../../../records/sales/sale';
@@ -17,7 +17,7 @@ const choiceOfItem: Choice<SalesItem> = ({ attributes, relationships: { discount
   tax.data?.id,
 ];
 
-export const choiceOfTip: Choice<SalesTip> = ({ attributes, relationships }) => [
+const choiceOfTip: Choice<SalesTip> = ({ attributes, relationships }) => [
   Number(attributes.value),
   attributes.tip_type,
   relationships.employee.data?.id,
@@ -29,6 +29,56 @@ export const choiceOfPayment: Choice<Payment> = ({ attributes, relationships: { 
   paymentMethod.data?.id,
   cashRegister.data?.id,
 ];
+
+/** The lists of a save whose answer got lost. */
+export interface SentLists {
+  items: Sent<SalesItem>;
+  tips: Sent<SalesTip>;
+  payments: Sent<Payment>;
+}
+
+export function sentLists({ items, tips, payments }: SaleLists): SentLists {
+  return {
+    items: sentOf(items, choiceOfItem),
+    tips: sentOf(tips, choiceOfTip),
+    payments: sentOf(payments, choiceOfPayment),
+  };
+}
+
+interface Versions {
+  /** As the form was filled; none for a new sale. */
+  before?: SaleLists;
+  mine: SaleLists;
+  /** As the server has them by now. */
+  now: SaleLists;
+  sent?: SentLists;
+}
+
+/** What the user and his colleagues have made of a sale together. */
+export function joinSales({ before, mine, now, sent }: Versions): SaleLists {
+  const { items = [], tips = [], payments = [] } = before ?? {};
+  return {
+    items: joinLists({ before: items, mine: mine.items, now: now.items, choice: choiceOfItem, sent: sent?.items }),
+    tips: joinLists({ before: tips, mine: mine.tips, now: now.tips, choice: choiceOfTip, sent: sent?.tips }),
+    payments: joinLists({
+      before: payments,
+      mine: mine.payments,
+      now: now.payments,
+      choice: choiceOfPayment,
+      sent: sent?.payments,
+    }),
+  };
+}
+
+/** Whether a user who sees one of them sees the other. */
+export function looksLike(one: SaleLists, other: SaleLists): boolean {
+  const describe = ({ items, tips, payments }: SaleLists) => [
+    items.map(choiceOfItem),
+    tips.map(choiceOfTip),
+    payments.map(choiceOfPayment),
+  ];
+  return isSame(describe(one), describe(other));
+}
 
 /** Copies: the form changes its records in place, and what is stored is the measure of that. */
 export function listsOf({ relationships }: Sale): SaleLists {

@@ -11,7 +11,7 @@ export const saleIncludes = [
   'items.appointmentService.appointment',
   'items.appointmentService.resources',
   'items.appointmentService.employees',
-  'client',
+  'client.phoneCountry',
   'tips.employee',
   'tips.currency',
   'payments.currency',
