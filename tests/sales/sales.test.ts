@@ -5,7 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
-import { confirm, dialog } from '../helpers/words';
+import { confirm, dialog, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -56,15 +56,31 @@ function paid(server: StandInServer, sale: ReturnType<StandInServer['store']['ro
   return sale ? server.store.linked(sale, 'payments').map(({ attributes }) => attributes['amount']) : [];
 }
 
-/** The server makes the first sale, but nobody hears of it. */
-async function loseFirstAnswer(context: BrowserContext): Promise<void> {
+/** Of the next save of a sale nobody hears. The server has made it or, `onTheWay`, never got it. */
+async function loseAnswer(context: BrowserContext, isOnTheWay = false): Promise<void> {
   let isLost = false;
-  await context.route(/v1\/sales$/, async (route) => {
-    if (route.request().method() !== 'POST' || isLost) return route.continue();
+  await context.route(/v1\/sales(\/\d+)?$/, async (route) => {
+    if (route.request().method() === 'GET' || isLost) return route.fallback();
     isLost = true;
-    await route.fetch();
+    if (!isOnTheWay) await route.fetch();
     return route.abort('internetdisconnected');
   });
+}
+
+async function changePrice(page: Page, from: string, price: number): Promise<void> {
+  await saleOf(page).locator('vn-sale-item').filter({ hasText: from }).getByRole('button').first().click();
+  const item = page.locator('app-sales-item-form');
+  await item.getByLabel('Price').fill(String(price));
+  await item.getByRole('button', { name: 'Submit' }).click();
+  await item.waitFor({ state: 'detached' });
+}
+
+/** What the server has of the items of one sale. */
+function sold(
+  { store }: StandInServer,
+  sale: ReturnType<StandInServer['store']['rows']>[number] | undefined,
+): unknown[] {
+  return sale ? store.linked(sale, 'items').map(({ attributes }) => Number(attributes['unit_amount'])) : [];
 }
 
 describe('a visit is checked out', () => {
@@ -133,38 +149,77 @@ describe('a visit is checked out', () => {
     await checkOut(page);
     await saleOf(page).locator('vn-sale-item').getByText('€77').waitFor();
     await pay(page, 20, 'Cash');
-    await loseFirstAnswer(context);
+    await loseAnswer(context);
     await save(page, 'Save Part-Paid');
     await page.getByText('No internet connection!').first().waitFor();
     assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
 
+    // What is corrected until the next press counts, and counts once.
+    await changePrice(page, '€77', 70);
+    await saleOf(page).locator('section').last().getByText('€20').click();
+    await page.locator('app-payment-form').getByLabel('Amount').fill('25');
+    await press(dialog(page), 'Save');
+    await saleOf(page).locator('section').last().getByText('€25').waitFor();
     await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
-    assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
+    assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['25.00']]);
+    assert.equal(sold(server, sales()[0]).includes(70), true);
+    await button(page, 'CONTINUE').click();
+
+    await button(page, 'View').click();
+    await saleOf(page).locator('section').last().getByText('€25').click();
+    await page.locator('app-payment-form').getByLabel('Amount').fill('30');
+    await press(dialog(page), 'Save');
+    await loseAnswer(context);
+    await save(page, 'Save Part-Paid');
+    await expectEventually(() => Promise.resolve(paid(server, sales()[0])), ['30.00']);
+    await saleOf(page).locator('section').last().getByText('€30').click();
+    await press(dialog(page), 'Delete payment');
+    await saleOf(page).getByText('No payments made').waitFor();
+    await save(page, 'Save Unpaid');
+    await saleOf(page).waitFor({ state: 'detached' });
+    assert.deepEqual([sales().length, paid(server, sales()[0])], [1, []]);
   });
 
   // Laura has a discount of her own.
-  it('once without a visit too, although the first answer got lost', async () => {
+  it('once without a visit too, whether the first attempt has arrived or not, and beside an equal sale', async () => {
     const { page, context, server } = await open({ layout: 'desktop', user: 'owner', path: '/calendar' });
-    await button(page, 'Create new...').click();
-    await button(page, 'New Sale').click();
     const sale = saleOf(page);
-    await sale.getByRole('button', { name: 'Select client' }).click();
-    await dialog(page).getByText('Laura Minkova').click();
-    await sale.getByRole('button', { name: 'Add Items for sale' }).click();
-    await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
-    await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
-    await page.getByRole('radio', { name: /^Ivan Markov/ }).press('Space');
-    await button(page, 'Submit').click();
+    const sellHaircut = async () => {
+      await button(page, 'Create new...').click();
+      await button(page, 'New Sale').click();
+      await sale.getByRole('button', { name: 'Select client' }).click();
+      await dialog(page).getByText('Laura Minkova').click();
+      await sale.getByRole('button', { name: 'Add Items for sale' }).click();
+      await page.locator('app-sales-form').getByText('Service', { exact: true }).click();
+      await page.locator('app-search-appointment-service-form').getByText('Haircut', { exact: true }).click();
+      await page.getByRole('radio', { name: /^Ivan Markov/ }).press('Space');
+      await button(page, 'Submit').click();
+    };
+    await sellHaircut();
     await pay(page, null, 'Cash');
     const before = server.store.rows('sales').length;
-    await loseFirstAnswer(context);
+    await loseAnswer(context);
     await save(page);
     await page.getByText('No internet connection!').first().waitFor();
     await save(page);
     await page.getByText('Successful payment!').waitFor();
     const made = server.store.rows('sales').slice(before);
     assert.deepEqual([made.length, paid(server, made[0])], [1, ['23.40']]);
+
+    for (const count of [2, 3]) {
+      // A page that has heard of no sale yet.
+      await page.goto('/services');
+      await sellHaircut();
+      if (count === 3) await loseAnswer(context, true);
+      await save(page, 'Save Unpaid');
+      if (count === 3) {
+        await page.getByText('No internet connection!').first().waitFor();
+        await save(page, 'Save Unpaid');
+      }
+      await sale.waitFor({ state: 'detached' });
+      assert.equal(server.store.rows('sales').length, before + count);
+    }
   });
 
   it('at another location once the user says so: with its prices, and the money taken there', async () => {
@@ -270,7 +325,7 @@ describe('a visit is checked out', () => {
     assert.deepEqual([sales().length, paid(server, old)], [1, [before, '20.00']]);
   });
 
-  it('without losing the payment that a colleague takes for the same sale', async () => {
+  it('without losing what a colleague takes and sells in the same sale, and never unseen', async () => {
     const { page, server, sales } = await openVisit('phone');
     await checkOut(page);
     await save(page, 'Save Unpaid');
@@ -281,14 +336,19 @@ describe('a visit is checked out', () => {
     const colleague = store.rows('payments').find(({ links }) => !links['model'])!;
     colleague.attributes['amount'] = '7.00';
     store.link(colleague, 'model', `sales/${sale!.id}`);
+    store.add('sale-items', { name: 'Shampoo', quantity: 1, unit_amount: '21.00' }, { sale: sale!.id });
 
+    const [price] = sold(server, sale);
+    await changePrice(page, `€${String(price)}`, 11);
     await pay(page, 20, 'Cash');
     await save(page, 'Save Part-Paid');
     await page.getByText('Somebody has changed this sale meanwhile.').waitFor();
+    await saleOf(page).getByText('Shampoo').waitFor();
     assert.deepEqual(paid(server, sale), ['7.00']);
     await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
     await expectEventually(() => Promise.resolve(paid(server, sale).sort()), ['20.00', '7.00']);
+    assert.deepEqual([sold(server, sale).includes(11), sold(server, sale).includes(21)], [true, true]);
   });
 
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
@@ -301,9 +361,14 @@ describe('a visit is checked out', () => {
     sale!.attributes['deleted_at'] = new Date().toISOString();
 
     await pay(page, 20, 'Cash');
-    await save(page, 'Save Part-Paid');
-    await page.getByText('This sale was deleted meanwhile.').waitFor();
-    assert.deepEqual(paid(server, sale), []);
+    const refusal = page.getByText('This sale was deleted meanwhile.');
+    for (const press of [1, 2]) {
+      await save(page, 'Save Part-Paid');
+      await refusal.waitFor();
+      assert.deepEqual(paid(server, sale), [], `after press ${press}`);
+      await refusal.click();
+      await refusal.waitFor({ state: 'detached' });
+    }
 
     const { store } = server;
     const second = store.rows('sales').find(({ id }) => id !== sale!.id)!;
