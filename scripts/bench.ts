@@ -57,14 +57,20 @@ const signInBudget = 200_000;
 const firstPageBudget = 150_000;
 const secondPageBudget = 280_000;
 
+/** What later pages need is fetched ahead from the moment on in which somebody can type. */
+const markFirstForm = `(function look() {
+  if (document.querySelector('form input')) performance.mark('first form');
+  else requestAnimationFrame(look);
+})()`;
+
 /** Script and style over the wire until the sign-in page can be used, as a share of what they may weigh. */
 async function signInPage(): Promise<Figure> {
   const application = await openApplication({ path: emptyPage });
-  // The frame comes while somebody types.
-  await application.context.route('**/frame-*.js', (route) => route.abort());
-  await application.page.goto('/auth/login');
-  await application.page.getByRole('button', { name: 'Sign In' }).waitFor();
-  const ratio = (await loadedCode(application.page)) / signInBudget;
+  const { page } = application;
+  await page.addInitScript({ content: markFirstForm });
+  await page.goto('/auth/login');
+  await page.getByRole('button', { name: 'Sign In' }).waitFor();
+  const ratio = (await loadedCode(page, 'first form')) / signInBudget;
   await application.close();
   return { name: 'Sign-in page, of 200 kB', ratio, limit: 1 };
 }
@@ -99,15 +105,17 @@ async function codeAfterSignIn(path: string, expected: string, isFirst = false):
   return code;
 }
 
-/** Code that was fetched ahead shows up twice, once as data and once as a script. */
-function loadedCode(page: Page): Promise<number> {
-  return page.evaluate(() => {
+/** Up to a mark, if one is named. Code that was fetched ahead shows up twice, once as data and once as a script. */
+function loadedCode(page: Page, mark = ''): Promise<number> {
+  return page.evaluate((mark) => {
+    const end = performance.getEntriesByName(mark)[0]?.startTime ?? Infinity;
     const sizes = new Map<string, number>();
     for (const file of performance.getEntriesByType('resource') as PerformanceResourceTiming[]) {
-      if (/\.(js|css)$/.test(new URL(file.name).pathname)) sizes.set(file.name, file.encodedBodySize);
+      const isCode = /\.(js|css)$/.test(new URL(file.name).pathname);
+      if (isCode && file.responseEnd <= end) sizes.set(file.name, file.encodedBodySize);
     }
     return [...sizes.values()].reduce((sum, size) => sum + size, 0);
-  });
+  }, mark);
 }
 
 /** How long an answer of the server takes to become records. */

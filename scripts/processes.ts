@@ -21,7 +21,16 @@ export function runNode(args: string[], env: Record<string, string> = {}): Promi
     const chunks: Buffer[] = [];
     child.stdout.on('data', (chunk: Buffer) => chunks.push(chunk));
     child.stderr.on('data', (chunk: Buffer) => chunks.push(chunk));
+    const end = (status: number | null) => resolve({ status: status ?? 1, output: Buffer.concat(chunks).toString() });
     child.on('error', reject);
-    child.on('close', (status) => resolve({ status: status ?? 1, output: Buffer.concat(chunks).toString() }));
+    child.on('close', end);
+    // A browser that a stopped test has left behind holds the pipes open.
+    child.on('exit', (status) => {
+      const letGo = () => {
+        for (const stream of [child.stdout, child.stderr]) stream.destroy();
+        end(status);
+      };
+      setTimeout(letGo, 5000).unref();
+    });
   });
 }

@@ -77,8 +77,14 @@ async function report({ name, run }: Step): Promise<Result> {
   const seconds = ((Date.now() - start) / 1000).toFixed(1);
   const tests = result.passed + result.failed ? `, ${result.passed} passed` : '';
   console.log(`${result.status === 0 ? '✓' : '✗'} ${name} (${seconds} s${tests})`);
-  if (result.status !== 0) console.log(result.output);
+  if (result.status !== 0) console.log(fromFirstFailure(result.output));
   return result;
+}
+
+/** Unit tests print what they built and all that passed before it. */
+function fromFirstFailure(output: string): string {
+  const start = output.search(/^.* FAIL /m);
+  return start < 0 ? output : output.slice(start);
 }
 
 async function check(command: string[]): Promise<Result> {

@@ -10,8 +10,12 @@ const writtenKeys = [
   /\s(?:\w*[lL]abel|placeholder|\w+Title)=(")([^"]*[a-z][^"]*)"/g,
   /(?<!\+ )(['"])((?:\\.|(?!\1).)+)\1\s*\|\s*translate/g,
   /toasts?\s*\.(?:success|error|info|warning)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
+  /\b(?:label|labelShort|title|subtitle|\w+Title)\s*[:=]\s*(['"])((?:\\.|(?!\1).)+)\1/g,
   /\.set(?:Title|Label|ConfirmButtonLabel|CloseButtonLabel)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
 ];
+
+/** Shown as they are, or looked up in the catalogue of the screen that asks. */
+const others = new Set(['30m', '1h', '2h', '3h', '4h', 'Restore category', 'support center']);
 
 function files(folder: string, ending: RegExp): string[] {
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -50,7 +54,7 @@ it('finds every written text in a catalogue that its screen loads', () => {
     const code = readFileSync(file, 'utf8');
     for (const [, , key] of writtenKeys.flatMap((pattern) => [...code.matchAll(pattern)])) {
       const text = key!.replace(/\\(.)/g, '$1');
-      if (!shell.has(text) && !own.has(text)) missing.push(`${file}: ${text}`);
+      if (!shell.has(text) && !own.has(text) && !others.has(text)) missing.push(`${file}: ${text}`);
     }
   }
   assert.deepEqual(missing, []);
