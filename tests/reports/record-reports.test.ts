@@ -170,3 +170,11 @@ it('a commission can be left out of the payouts, and counts again when that fail
   await expectEventually(waiting, before);
   assert.equal(await dialog(page).count(), 0);
 });
+
+for (const layout of ['desktop', 'phone'] as const) {
+  it(`the list of notifications keeps numbers and addresses from those who may not see them (${layout})`, async () => {
+    const { page } = await open({ layout, user: 'stylist', path: '/reports/notifications/list' });
+    await row(page, 'Silvia Raeva').first().waitFor();
+    assert.doesNotMatch((await list(page).allInnerTexts()).join(), /@|\d{7}/);
+  });
+}

@@ -7,6 +7,7 @@ import type { BaseFilter } from '../../../../kit/filters/base-filter';
 import { DateRangeFilter } from '../../../../kit/filters/date-range.filter';
 import { KeywordsFilter } from '../../../../kit/filters/keywords.filter';
 import { NotificationLogsService, type NotificationLog } from '../../../../records/messages/notification-log';
+import { injectContactPermission } from '../../../../session/contact-permission';
 import { EndlessReport } from '../endless-report';
 
 /** Which messages clients were sent about their visits, and what each has cost. */
@@ -21,6 +22,7 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
   override readonly title = 'Last notifications';
   protected override readonly include = ['notifiable', 'model', 'channel'];
   protected readonly formats = DateFormats;
+  protected readonly showsContacts = injectContactPermission();
   private readonly logs = inject(NotificationLogsService);
 
   /** Always two decimals, in euro. */
