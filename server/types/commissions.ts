@@ -27,6 +27,8 @@ export const commissionTypes: RecordType[] = [
     attributes: {},
     one: { payment: 'payments', recipient: 'employees', business: 'businesses' },
     ways: { employee_id: 'recipient' },
+    deleted: (payout, { store }) =>
+      [payout, store.linkedOne(payout, 'payment')].some((row) => row?.attributes['deleted_at']),
     day: (payout, { store }) => String(store.linkedOne(payout, 'payment')?.attributes['paid_at']).slice(0, 10),
     saved: (payout, context, before) => {
       const payment = context.store.linkedOne(payout, 'payment');

@@ -171,6 +171,28 @@ it('a commission can be left out of the payouts, and counts again when that fail
   assert.equal(await dialog(page).count(), 0);
 });
 
+it('a deleted payout is paid no more, and looks so where a server still sends it', async () => {
+  const { page, server, context } = await open({ user: 'owner', path: '/reports/commissions/paid' });
+  const payout = row(page, '1231');
+  await payout.click();
+  await press(dialog(page), 'Delete expense');
+  await confirm(page);
+  await payout.waitFor({ state: 'detached' });
+  await list(page).first().waitFor();
+
+  const payment = server.store.rows('payments').find(({ attributes }) => attributes['local_id'] === 1229)!;
+  await context.route(/v1\/commission-payments/, async (route) => {
+    const response = await route.fetch();
+    const json = (await response.json()) as { included: { type: string; id: string; attributes: object }[] };
+    const sent = json.included.find(({ type, id }) => type === 'payments' && id === payment.id)!;
+    Object.assign(sent.attributes, { deleted_at: '2026-01-01T10:00:00.000Z' });
+    await route.fulfill({ response, json });
+  });
+  await page.reload();
+  await page.locator('.deleted').filter({ hasText: '1229' }).waitFor();
+  assert.equal(await page.locator('.deleted').count(), 1);
+});
+
 for (const layout of ['desktop', 'phone'] as const) {
   it(`the list of notifications keeps numbers and addresses from those who may not see them (${layout})`, async () => {
     const { page } = await open({ layout, user: 'stylist', path: '/reports/notifications/list' });

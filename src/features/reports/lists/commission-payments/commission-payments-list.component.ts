@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { tap, type Observable } from 'rxjs';
 import type { BaseCollection } from '../../../../json-api/base-collection';
 import { followChanges } from '../../../../json-api/record-changes';
 import type { ListQuery } from '../../../../json-api/request';
@@ -50,7 +50,7 @@ export class CommissionPaymentsListComponent extends EndlessReport<CommissionPay
   }
 
   protected override request(query: ListQuery): Observable<BaseCollection<CommissionPayment>> {
-    return this.payouts.all(query);
+    return this.payouts.all(query).pipe(tap(({ data }) => data.forEach(markDeleted)));
   }
 
   protected openPayment({ relationships }: CommissionPayment): void {
@@ -68,4 +68,9 @@ export class CommissionPaymentsListComponent extends EndlessReport<CommissionPay
       { label: 'Payment method', text: method.data?.attributes.name },
     ].filter(({ text }) => text);
   }
+}
+
+/** A payout has no attributes of its own: it is deleted when its payment is, and its row shows that as any other. */
+function markDeleted({ attributes, relationships }: CommissionPayment): void {
+  attributes['deleted_at'] = relationships.payment.data?.attributes.deleted_at;
 }
