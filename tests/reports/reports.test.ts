@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import { addDays } from '../../server/json-api/time';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { confirm, dialog, list, press } from '../helpers/words';
@@ -115,6 +115,14 @@ describe('payments by date', () => {
 });
 
 describe('reports', () => {
+  it('end with the day of the business, wherever the device is', async () => {
+    const { page } = await open({ user: 'owner', path: emptyPage, timezoneId: 'America/New_York' });
+    // Half past midnight in Sofia.
+    await page.clock.setFixedTime('2026-12-01T22:30:00Z');
+    await page.goto('/reports/payments/by-date');
+    await expectEventually(address(page), '?filter[date_from]=2026-11-04&filter[date_to]=2026-12-02');
+  });
+
   it('show names as they are, whatever stands in them', async () => {
     const { page, server, errors } = await open({ user: 'owner', path: '/settings.js' });
     const name = '<img src=x onerror=alert(1)>';

@@ -51,7 +51,7 @@ export class ChartReportComponent extends ReportsBaseClass {
     this.reportsService.setView(ReportViewEnum.chart);
     const { period } = this.report();
     if (!period) return;
-    const today = this.dates.utcTime().format(DateFormats.date_system);
+    const today = this.dates.businessTime().format(DateFormats.date_system);
     const [from, to] = period(today, this.isMobile);
     // Whoever comes back finds the days that he had chosen.
     if (!this.isComingBack()) {
