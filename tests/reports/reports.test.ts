@@ -155,7 +155,10 @@ describe('reports', () => {
     const link = page.getByRole('link', { name: 'By month' }).first();
     await link.waitFor();
     const menu = page.locator('vn-reports-wrapper nav');
-    assert.equal(await menu.locator('[aria-current=page]').innerText(), 'By employees');
+    const current = menu.locator('[aria-current=page]');
+    assert.equal(await current.innerText(), 'By employees');
+    // Far down in the menu, and yet to be seen.
+    await expectEventually(async () => (await current.boundingBox())!.y < 850, true);
     const fold = menu.getByRole('button', { name: 'Menu' });
     await fold.click();
     await link.waitFor({ state: 'hidden' });
