@@ -28,7 +28,7 @@ function lastMonth(): [name: string, days: number] {
 }
 
 async function chooseLastMonth(page: Page): Promise<void> {
-  await press(page, 'Filters 2');
+  await page.getByRole('button', { name: /^Filters/ }).click();
   await dialog(page).getByLabel('Date range').first().selectOption({ label: 'Last month' });
   await press(dialog(page), 'Apply filters');
 }
@@ -47,7 +47,7 @@ describe('payments by date', () => {
 
     await page.getByRole('link', { name: 'Payments by date' }).click();
     await drawn(page);
-    const opened = await address(page)();
+    const [opened, openedSums] = [await address(page)(), await sums(page)];
     await chooseLastMonth(page);
     await expectEventually(async () => (await sums(page))[0], String(payments.length));
     assert.equal(toNumber((await sums(page))[1]), add(payments));
@@ -65,6 +65,10 @@ describe('payments by date', () => {
     await list(page).first().click();
     await page.getByRole('heading', { name: 'Last payments' }).waitFor();
     await expectEventually(() => list(page).count(), ofDay.length);
+    await page.locator('vn-reports-wrapper nav [aria-current=page]').click();
+    await page.getByText(/out of \d{3}/).waitFor();
+    await page.goBack();
+    await expectEventually(() => list(page).count(), ofDay.length);
     await page.goBack();
     await expectEventually(async () => (await sums(page))[0], String(payments.length));
     assert.equal(await address(page)(), `?filter[date_from]=${month}-01&filter[date_to]=${month}-${days}`);
@@ -72,6 +76,7 @@ describe('payments by date', () => {
     // The days that the report had set itself were no step of their own.
     await page.goBack();
     await expectEventually(address(page), opened);
+    await expectEventually(() => sums(page), openedSums);
     await page.goBack();
     await page.getByRole('link', { name: 'Payments by date' }).waitFor();
     assert.deepEqual(errors, []);
@@ -121,6 +126,22 @@ describe('reports', () => {
     await page.clock.setFixedTime('2026-12-01T22:30:00Z');
     await page.goto('/reports/payments/by-date');
     await expectEventually(address(page), '?filter[date_from]=2026-11-04&filter[date_to]=2026-12-02');
+  });
+
+  it('let go of the filters of a business when another one is chosen', async () => {
+    const { page, errors } = await open({ user: 'owner', path: '/reports/appointments/by-date?employee_id=3' });
+    await drawn(page);
+    await chooseLastMonth(page);
+    await page.goBack();
+    const menu = page.locator('app-side-menu');
+    await menu.getByRole('button', { name: 'Studio Varnel' }).click();
+    await menu.getByRole('button', { name: 'Chain of Salons' }).click();
+    await expectEventually(
+      async () => /^\?filter\[date_from\]=[\d-]+&filter\[date_to\]=[\d-]+$/.test(await address(page)()),
+      true,
+    );
+    await expectEventually(async () => Number((await sums(page))[0]) > 0, true);
+    assert.deepEqual(errors, []);
   });
 
   it('show names as they are, whatever stands in them', async () => {

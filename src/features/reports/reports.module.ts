@@ -2,6 +2,7 @@ import { inject, NgModule } from '@angular/core';
 import { ROUTES } from '@angular/router';
 import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
 import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
+import { FilterAddress } from '../../kit/filters/filter-address.service';
 import { LoadAgainComponent } from '../../kit/lists/load-again.component';
 import { SharedModule } from '../../record-kit/shared.module';
 import { LayoutEnum } from '../../styles/style.enums';
@@ -18,6 +19,7 @@ import { PageVisitsComponent } from './charts/page-visits.component';
 import { PaymentsByDateComponent, TipsByStaffComponent } from './charts/payment-charts';
 import { ReportChartComponent } from './charts/report-chart.component';
 import { TableActionsDirective } from './charts/table-actions.directive';
+import { ReportAddress } from './frame/report-address.service';
 import { ReportPageComponent } from './frame/report-page.component';
 import { ReportsService } from './frame/reports.service';
 import { ReportsListComponent } from './index/reports-list.component';
@@ -55,7 +57,9 @@ import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
     TipsByStaffComponent,
   ],
   providers: [
+    ReportAddress,
     ReportsService,
+    { provide: FilterAddress, useExisting: ReportAddress },
     translationForChild('reports', LayoutEnum.mobile),
     { provide: ROUTES, useFactory: () => createReportRoutes(inject(LOADED_LAYOUT)), multi: true },
   ],

@@ -35,6 +35,11 @@ export class ChartReportComponent extends ReportsBaseClass {
   private readonly router = inject(Router);
   private readonly dates = inject(DateTimeService);
 
+  constructor() {
+    super();
+    this.reportsService.setView(ReportViewEnum.chart);
+  }
+
   override get title(): string {
     return this.report().title;
   }
@@ -48,13 +53,11 @@ export class ChartReportComponent extends ReportsBaseClass {
   }
 
   protected override prepare(): void {
-    this.reportsService.setView(ReportViewEnum.chart);
     const { period } = this.report();
     if (!period) return;
-    const today = this.dates.businessTime().format(DateFormats.date_system);
-    const [from, to] = period(today, this.isMobile);
-    // Whoever comes back finds the days that he had chosen.
-    if (!this.isComingBack()) {
+    if (this.address.isFromHistory()) this.dropPresets();
+    else {
+      const [from, to] = period(this.dates.businessTime().format(DateFormats.date_system), this.isMobile);
       if (from) this.filters.set('date_from', from);
       this.filters.set('date_to', to);
     }
@@ -80,8 +83,9 @@ export class ChartReportComponent extends ReportsBaseClass {
     );
   };
 
-  private isComingBack(): boolean {
-    const navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
-    return navigation?.trigger === 'popstate';
+  /** Whoever comes back finds what he had chosen, also where that was nothing. */
+  private dropPresets(): void {
+    const chosen = new Map(this.address.read());
+    for (const name of Object.keys(this.filters.getRouteParams())) if (!chosen.has(name)) this.filters.set(name, null);
   }
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import type { BaseCollection } from '../../../../json-api/base-collection';
@@ -50,7 +49,6 @@ export class AppointmentsListComponent extends RecordReport<AppointmentService> 
   private readonly booked = inject(AppointmentServicesService);
   private readonly appointments = inject(AppointmentsService);
   private readonly clients = inject(ClientsService);
-  private readonly route = inject(ActivatedRoute);
 
   constructor() {
     super();
@@ -82,6 +80,10 @@ export class AppointmentsListComponent extends RecordReport<AppointmentService> 
     const query = super.getQuery();
     const service_price_id = this.route.snapshot.queryParamMap.get('service_price_id');
     return service_price_id ? { ...query, remotefilter: { ...query.remotefilter, service_price_id } } : query;
+  }
+
+  protected override showsAddress(): boolean {
+    return !this.table.query().remotefilter?.['service_price_id'] && super.showsAddress();
   }
 
   protected override request(query: ListQuery): Observable<BaseCollection<AppointmentService>> {
