@@ -200,3 +200,17 @@ for (const layout of ['desktop', 'phone'] as const) {
     assert.doesNotMatch((await list(page).allInnerTexts()).join(), /@|\d{7}/);
   });
 }
+
+it('the list of notifications searches by one text, wherever it comes from', async () => {
+  const { page } = await open({ layout: 'phone', user: 'owner', path: '/reports/notifications/list?keywords=Silvia' });
+  const box = page.getByRole('textbox', { name: 'Search by name or appointment' });
+  const shown = async () => [await box.inputValue(), (await list(page).count()) > 1, new URL(page.url()).search];
+  await expectEventually(shown, ['Silvia', false, '?keywords=Silvia']);
+  await box.fill('zz');
+  await page.getByText('No notifications were found.').waitFor();
+  await expectEventually(shown, ['zz', false, '?filter%5Bkeywords%5D=zz']);
+  await press(page, 'Clear filters');
+  await expectEventually(shown, ['', true, '']);
+  await page.goBack();
+  await expectEventually(shown, ['zz', false, '?filter%5Bkeywords%5D=zz']);
+});

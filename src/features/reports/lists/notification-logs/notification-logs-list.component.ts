@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import type { BaseCollection } from '../../../../json-api/base-collection';
@@ -6,6 +6,7 @@ import type { ListQuery } from '../../../../json-api/request';
 import type { BaseFilter } from '../../../../kit/filters/base-filter';
 import { DateRangeFilter } from '../../../../kit/filters/date-range.filter';
 import { KeywordsFilter } from '../../../../kit/filters/keywords.filter';
+import { FormSearchInputComponent } from '../../../../kit/inputs/search-input/form-search-input.component';
 import { NotificationLogsService, type NotificationLog } from '../../../../records/messages/notification-log';
 import { injectContactPermission } from '../../../../session/contact-permission';
 import { EndlessReport } from '../endless-report';
@@ -24,6 +25,19 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
   protected readonly formats = DateFormats;
   protected readonly showsContacts = injectContactPermission();
   private readonly logs = inject(NotificationLogsService);
+  /** Phones have one. */
+  private readonly searchBox = viewChild(FormSearchInputComponent);
+
+  constructor() {
+    super();
+    afterRenderEffect(() => this.showKeywords());
+  }
+
+  override search(words: string | null): void {
+    if (words === (this.getKeywords() || null)) return;
+    super.search(words);
+    this.filters.updateRoute();
+  }
 
   /** Always two decimals, in euro. */
   protected priceOf({ attributes }: NotificationLog): string {
@@ -36,5 +50,12 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
 
   protected override request(query: ListQuery): Observable<BaseCollection<NotificationLog>> {
     return this.logs.all(query);
+  }
+
+  /** The dialog and the address change them too. */
+  private showKeywords(): void {
+    const search = this.searchBox()?.formGroup.controls.search;
+    const keywords = this.getKeywords() ?? '';
+    if (search && search.value !== keywords) search.setValue(keywords);
   }
 }
