@@ -1,5 +1,6 @@
-import { afterRenderEffect, ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { I18nService } from '../../../../core/texts/i18n.service';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import type { BaseCollection } from '../../../../json-api/base-collection';
 import type { ListQuery } from '../../../../json-api/request';
@@ -24,7 +25,12 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
   protected override readonly include = ['notifiable', 'model', 'channel'];
   protected readonly formats = DateFormats;
   protected readonly showsContacts = injectContactPermission();
+  private readonly i18n = inject(I18nService);
   private readonly logs = inject(NotificationLogsService);
+  /** Always two decimals: most messages cost a few cents. */
+  private readonly euro = computed(
+    () => new Intl.NumberFormat(this.i18n.language, { style: 'currency', currency: 'EUR' }),
+  );
   /** Phones have one. */
   private readonly searchBox = viewChild(FormSearchInputComponent);
 
@@ -39,9 +45,8 @@ export class NotificationLogsListComponent extends EndlessReport<NotificationLog
     this.filters.updateRoute();
   }
 
-  /** Always two decimals, in euro. */
   protected priceOf({ attributes }: NotificationLog): string {
-    return `€${Number(attributes.price).toFixed(2)}`;
+    return this.euro().format(Number(attributes.price));
   }
 
   protected override createFilters(): BaseFilter[] {
