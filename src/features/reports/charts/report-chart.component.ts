@@ -78,6 +78,7 @@ export class ReportChartComponent {
     });
   });
 
+  /** Without figures until the first answer is there. */
   protected readonly sums = computed(() => {
     const { figures, shownTitle, sumsChart } = this.report();
     const answer = this.answer();
@@ -87,7 +88,8 @@ export class ReportChartComponent {
       title: figure.sumTitle,
       value: this.write(figure, sumsChart ? sumMoney(values[place]!) : totals[figure.field]),
     }));
-    return shownTitle ? [...sums, { title: shownTitle, value: writeNumber(titles.length, this.i18n.language) }] : sums;
+    if (shownTitle) sums.push({ title: shownTitle, value: writeNumber(titles.length, this.i18n.language) });
+    return answer ? sums : sums.map(({ title }) => ({ title, value: '' }));
   });
 
   private readonly writeMoney = (value: number): string =>
