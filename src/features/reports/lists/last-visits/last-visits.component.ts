@@ -13,6 +13,16 @@ import { ReportsBaseClass } from '../../frame/reports-base';
   selector: 'app-last-visits',
   standalone: false,
   templateUrl: './last-visits.component.html',
+  styles: `
+    /* A name without a blank would push the dates out of a phone. */
+    .client {
+      word-break: break-word;
+    }
+
+    .date {
+      white-space: nowrap;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LastVisitsComponent extends ReportsBaseClass {
