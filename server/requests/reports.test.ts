@@ -111,5 +111,13 @@ describe('reports', () => {
     assert.match(await answer.text(), /^"employee","count","amount"\n"\S+ ?\S*","\d+","\d+\.\d\d"\n/);
     const [notice] = (await server.request('GET', 'v1/notifications')).body.data;
     assert.equal(notice!.attributes['notification'], 'App\\Notifications\\Reports\\ExportCompletedNotification');
+
+    const { store } = server;
+    const owner = store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;
+    const bulgarian = store.rows('languages').find(({ attributes }) => attributes['locale'] === 'bg')!;
+    store.link(owner, 'language', bulgarian.id);
+    await report('appointments/by-staff', { type: 'excel' }, {});
+    await wait(300);
+    assert.equal((await exports()).body.data[0]!.attributes['file_name'], 'Резервации по служители.csv');
   });
 });
