@@ -97,6 +97,17 @@ describe('reports', () => {
     await server.signIn('owner');
   });
 
+  it('leave out the tips of deleted sales', async () => {
+    const { meta } = await report('payments/tips-by-staff');
+    const [tip] = (await server.request('GET', 'v1/sale-tips?filter[business_id]=1&include=sale')).body.data;
+    const { id } = (tip!.relationships!['sale'] as { data: { id: string } }).data;
+    const path = `v1/sales/${id}`;
+    await server.request('DELETE', path);
+    assert.ok((await report('payments/tips-by-staff')).meta.totals!.count < meta.totals!.count);
+    await server.request('PATCH', path, { data: { type: 'sales', id, attributes: { deleted_at: null } } });
+    assert.deepEqual((await report('payments/tips-by-staff')).meta, meta);
+  });
+
   it('become a file, of which the user hears', async () => {
     const exports = () => server.request('GET', 'v1/media?filter[collection_name]=exports');
     const before = (await exports()).body.data.length;

@@ -59,6 +59,7 @@ export const saleTypes: RecordType[] = [
     computed: { amount: '0.00', created_at: '' },
     one: { sale: 'sales', employee: 'employees', currency: 'currencies' },
     belongsTo: ['sale'],
+    deleted: (tip, { store }) => [tip, store.linkedOne(tip, 'sale')].some((row) => row?.attributes['deleted_at']),
     ways: { location_id: 'sale.location' },
   },
 ];

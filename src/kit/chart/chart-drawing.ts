@@ -149,7 +149,7 @@ export class ChartDrawing {
 
   private describeAxis(axis: MeasuredAxis, place: number, ticks: object): Partial<ScaleOptionsByType<'linear'>> {
     const callback = (value: number | string) =>
-      Number(value) > axis.lastLabel ? '' : formatValue(axis, Number(value));
+      Number(value) < axis.firstLabel || Number(value) > axis.lastLabel ? '' : formatValue(axis, Number(value));
     return {
       type: 'linear',
       position: axis.opposite ? 'right' : 'left',

@@ -79,7 +79,7 @@ describe('the axes of a chart', () => {
         { name: 'Сума', data: [-30, 90] },
       ],
       [
-        { min: 0, max: 4, lastLabel: 4 },
+        { min: -2, max: 4, firstLabel: 0, lastLabel: 4 },
         { min: -50, max: 100, lastLabel: 100 },
       ],
     ],

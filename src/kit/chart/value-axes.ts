@@ -6,7 +6,8 @@ export interface MeasuredAxis extends ValueAxis {
   min: number;
   max: number;
   step: number;
-  /** The greatest value that is written beside the axis. */
+  /** The least and the greatest value that are written beside the axis. */
+  firstLabel: number;
   lastLabel: number;
 }
 
@@ -15,7 +16,7 @@ const gridLines = 4;
 
 export function measureAxes(options: ChartOptions): MeasuredAxis[] {
   const axes = options.yaxis.length ? options.yaxis : [{}];
-  return axes.map((axis, place) => {
+  const measured = axes.map((axis, place) => {
     const series = options.series.filter((one) => findAxis(options, one) === place);
     const values = series.flatMap(({ data }) => data);
     const [lowest, highest] = [Math.min(0, ...values), Math.max(0, ...values)];
@@ -27,11 +28,14 @@ export function measureAxes(options: ChartOptions): MeasuredAxis[] {
       ...axis,
       series,
       step,
-      min: Math.floor(lowest / step) * step,
       max: gridLines * step,
+      firstLabel: Math.floor(lowest / step) * step,
       lastLabel: isShared ? Math.ceil(highest / step) * step : gridLines * step,
     };
   });
+  // A loss lowers the zero of all: columns stand on the line on which nothing was earned.
+  const linesBelow = Math.max(...measured.map(({ firstLabel, step }) => -firstLabel / step));
+  return measured.map((axis) => ({ ...axis, min: 0 - linesBelow * axis.step }));
 }
 
 /** The place of the axis that measures a series. */
