@@ -62,18 +62,34 @@ for (const layout of ['desktop', 'phone'] as const) {
     await sellHaircut(server, 40);
     await page.goto('/commissions/pay');
     await row(page, 'Ivan Markov').getByText('10.00 EUR').waitFor();
-    if (layout === 'phone') {
-      await row(page, 'Ivan Markov').click();
-      await pick(page, 'Pay off');
-    } else {
-      await press(row(page, 'Ivan Markov'), 'Pay off: Ivan Markov');
-    }
     const form = dialog(page);
-    await form.getByRole('radio', { name: 'Cash', checked: true }).waitFor();
-    assert.equal(await form.getByLabel('Amount (EUR)').inputValue(), '10.00');
+    const amount = form.getByLabel('Amount (EUR)');
+    const openForm = async () => {
+      if (layout === 'phone') {
+        await row(page, 'Ivan Markov').click();
+        await pick(page, 'Pay off');
+      } else {
+        await press(row(page, 'Ivan Markov'), 'Pay off: Ivan Markov');
+      }
+      await form.getByRole('radio', { name: 'Cash', checked: true }).waitFor();
+    };
+    await openForm();
+    assert.equal(await amount.inputValue(), '10.00');
 
     const payouts = () => server.store.rows('commission-payments').length;
     const before = payouts();
+    // Meanwhile a colleague pays a part of it, and takes it back.
+    ivan.attributes['commission_balance'] = '6.00';
+    await press(form, 'Create');
+    await expectEventually(() => amount.inputValue(), '6.00');
+    await page.getByText('Somebody has changed this balance meanwhile.').click();
+    ivan.attributes['commission_balance'] = '10.00';
+    await amount.fill('9');
+    await press(form, 'Create');
+    await form.getByText('Ivan Markov: 10.00 EUR').waitFor();
+    assert.deepEqual([await amount.inputValue(), payouts()], ['9', before]);
+    await page.getByText('Somebody has changed this balance meanwhile.').click();
+
     await context.route(
       /v1\/commission-payments$/,
       async (route) => {
@@ -85,13 +101,21 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(form, 'Create');
     await page.getByText('No internet connection!').first().waitFor();
     // What is changed until the next press still counts.
-    await form.getByLabel('Amount (EUR)').fill('8');
+    await amount.fill('8');
     await form.getByRole('button', { name: /^(Create|Save)$/ }).click();
     await form.waitFor({ state: 'detached' });
     await row(page, 'Ivan Markov').getByText('2.00 EUR').waitFor();
     assert.equal(payouts() - before, 1);
     // Whoever pays by keys goes on with the next one.
     await row(page, 'Ivan Markov').locator('button:focus').waitFor();
+    // Nobody else has paid anything.
+    assert.equal(await page.getByText('Somebody has changed this balance meanwhile.').count(), 0);
+
+    // The list is older than what a colleague has paid.
+    ivan.attributes['commission_balance'] = '0.50';
+    await openForm();
+    await expectEventually(() => amount.inputValue(), '0.50');
+    await row(page, 'Ivan Markov').getByText('0.50 EUR').waitFor();
   });
 }
 
