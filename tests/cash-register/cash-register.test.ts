@@ -17,6 +17,15 @@ for (const layout of ['desktop', 'phone'] as const) {
     await view.getByLabel('Initial amount for next day').fill('50');
 
     const before = logs();
+    // Meanwhile a client pays a colleague in cash: the button did not say that his money is taken out too.
+    Object.assign(register.attributes, { balance: '504.50' });
+    await press(view, 'Withdraw (434.5000 EUR)');
+    await confirm(page);
+    await page.getByText('Somebody has changed this balance meanwhile.').click();
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+    await view.getByText('Withdraw (454.5000 EUR)').waitFor();
+    assert.equal(logs(), before);
+
     await context.route(
       /v1\/cash-register-logs$/,
       async (route) => {
@@ -25,7 +34,7 @@ for (const layout of ['desktop', 'phone'] as const) {
       },
       { times: 1 },
     );
-    await press(view, 'Withdraw (434.5000 EUR)');
+    await press(view, 'Withdraw (454.5000 EUR)');
     await confirm(page);
     await page.getByText('No internet connection!').first().waitFor();
     await confirm(page);
@@ -40,7 +49,7 @@ for (const layout of ['desktop', 'phone'] as const) {
       await press(view, 'Close');
       await press(row(page, 'Front desk').filter({ hasText: '50.00 EUR' }), 'Withdraws: Front desk');
     }
-    await row(page, '€434.50').getByText('Nadia Kirova').waitFor();
+    await row(page, '€454.50').getByText('Nadia Kirova').waitFor();
   });
   it(`a register is set up, handed over, deleted and restored (${layout})`, async () => {
     const { page, server, errors } = await open({ layout, user: 'owner', path: '/cash-register' });
@@ -49,6 +58,9 @@ for (const layout of ['desktop', 'phone'] as const) {
     await page.getByText('Please enter "Name"').waitFor();
     await dialog(page).getByLabel('Register Name').fill('Terrace');
     await dialog(page).getByLabel('Employee').selectOption('Ivan Markov');
+    await dialog(page).getByLabel('Initial amount').fill('-5');
+    await press(dialog(page), 'Create');
+    await dialog(page).getByText('Invalid minimum value').waitFor();
     await dialog(page).getByLabel('Initial amount').fill('30.5');
     await press(dialog(page), 'Create');
     await row(page, 'Terrace').getByText('30.50 EUR').waitFor();

@@ -8,7 +8,7 @@ const open = applicationForTests();
 
 for (const layout of ['desktop', 'phone'] as const) {
   it(`a till holds what a sale brought, less an expense and a withdrawal (${layout})`, async () => {
-    const { page, server, errors } = await open({ layout, user: 'owner', path: emptyPage });
+    const { page, server, context, errors } = await open({ layout, user: 'owner', path: emptyPage });
     const { store } = server;
     const till = store.rows('cash-registers').find(({ attributes }) => attributes['name'] === 'Front desk')!;
     Object.assign(till.attributes, { balance: '100.10', initial_amount: '100.10' });
@@ -61,5 +61,35 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(view, 'Close');
     await row(page, 'Front desk').getByText('50.00 EUR').waitFor();
     assert.deepEqual(errors, []);
+
+    // A colleague has put money in since the list was loaded.
+    till.attributes['balance'] = '90.00';
+    await row(page, 'Front desk').click();
+    await view.getByText('EUR 90').waitFor();
+    await press(view, 'Close');
+    await row(page, 'Front desk').filter({ hasText: '90.00 EUR' }).click();
+    // The answer gets lost, and the user thinks better of what is to stay.
+    await context.route(
+      /v1\/cash-register-logs$/,
+      async (route) => {
+        await route.fetch();
+        await route.abort('connectionreset');
+      },
+      { times: 1 },
+    );
+    await press(view, 'Withdraw (40.0000 EUR)');
+    await confirm(page);
+    await page.getByText('No internet connection!').first().click();
+    await press(page.getByRole('alertdialog'), 'Cancel');
+    await view.getByText('EUR 50').waitFor();
+    await view.getByLabel('Initial amount for next day').fill('20');
+    await press(view, 'Withdraw (30.0000 EUR)');
+    await confirm(page);
+    await view.getByText('EUR 20').waitFor();
+    const withdrawals = store.rows('cash-register-logs').slice(-2);
+    assert.deepEqual(
+      withdrawals.map(({ attributes }) => attributes['amount']),
+      ['-40.00', '-30.00'],
+    );
   });
 }

@@ -42,7 +42,7 @@ export class FormComponent extends RecordForm<CashRegister> implements OnInit {
     name: new FormControl('', required),
     location: new FormControl<Location | null>(this.session.location(), required),
     employee: new FormControl<Employee | null>(null),
-    initial_amount: new FormControl<Amount>(null, required),
+    initial_amount: new FormControl<Amount>(null, [required, Validators.min(0)]),
     active: new FormControl(true),
   });
 

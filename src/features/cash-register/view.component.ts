@@ -40,7 +40,7 @@ export class ViewComponent extends BaseModal implements OnInit {
 
   protected readonly register = signal<CashRegister | null>(null);
   protected readonly form = new FormGroup({
-    initial_amount: new FormControl<Amount>(null, Validators.required.bind(Validators)),
+    initial_amount: new FormControl<Amount>(null, [Validators.required.bind(Validators), Validators.min(0)]),
   });
   protected readonly left = computed(() => followed(this.form.controls.initial_amount).value);
   protected readonly isEmpty = computed(() => followed(this.form).invalid);
@@ -48,7 +48,7 @@ export class ViewComponent extends BaseModal implements OnInit {
   protected readonly withdrawAmount = computed(
     () => `${withdrawnAmount(this.register()?.attributes.balance, this.left()).toFixed(4)} ${this.currency}`,
   );
-  protected readonly working = signal<Promise<void> | null>(null);
+  protected readonly working = signal<Promise<unknown> | null>(null);
   protected readonly isMobile = isMobile();
   protected readonly currency = inject(CurrentSession).business()?.relationships.currency.data?.attributes.code ?? '';
 
@@ -81,13 +81,22 @@ export class ViewComponent extends BaseModal implements OnInit {
   protected withdraw(): void {
     const register = this.register();
     if (!register || this.isEmpty()) return;
+    const left = this.left();
     const question = { title: 'Withdraw all money', label: 'Are you sure you want to all the money?' };
-    const outcome = this.questions.ask(() => defer(() => this.withdrawals.withdraw(register, this.left())), question);
+    const outcome = this.questions.ask(() => defer(() => this.withdrawals.withdraw(register, left)), question);
     this.working.set(outcome);
     outcome.then(
-      () => this.toasts.success("You've successfully withdrawn all money!", '', { timeOut: 3000 }),
+      (isTakenOut) => this.tell(isTakenOut),
       () => undefined,
     );
+  }
+
+  private tell(isTakenOut: boolean): void {
+    if (!isTakenOut) {
+      return this.toasts.info('Somebody has changed this balance meanwhile. Please check the amount.');
+    }
+    this.form.markAsPristine();
+    this.toasts.success("You've successfully withdrawn all money!", '', { timeOut: 3000 });
   }
 
   private load(): void {
@@ -97,12 +106,16 @@ export class ViewComponent extends BaseModal implements OnInit {
       .subscribe({
         next: (register) => {
           this.register.set(register);
-          this.form.setValue({ initial_amount: register.attributes.initial_amount });
+          const { initial_amount: left } = this.form.controls;
+          // What the user has typed by now stays.
+          if (left.pristine) left.setValue(register.attributes.initial_amount);
+          // The button is blocked: the field says why.
+          if (left.invalid) left.markAsTouched();
           this.frames.hideLoader();
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.close();
+          if (!this.register()) this.close();
         },
       });
   }

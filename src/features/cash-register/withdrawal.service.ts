@@ -1,33 +1,61 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
-import { roundMoney, type Amount } from '../../core/money/money';
+import { roundMoney, toCents, type Amount } from '../../core/money/money';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { Attempt } from '../../kit/forms/attempt';
 import { CashRegisterLogsService, type CashRegisterLog } from '../../records/sales/cash-register-log';
 import { CashRegistersService, type CashRegister } from '../../records/sales/cash-register';
+import { withdrawnAmount } from './balance';
+
+/** A withdrawal whose answer got lost. */
+interface UnsureWithdrawal {
+  attempt: Attempt<CashRegisterLog>;
+  register: CashRegister;
+  left: Amount;
+}
 
 /** Takes the money out of a register, once however often an answer gets lost. Belongs to one open view. */
 @Injectable()
 export class WithdrawalService {
   private readonly logs = inject(CashRegisterLogsService);
   private readonly registers = inject(CashRegistersService);
-  private unsure?: Attempt<CashRegisterLog>;
+  private unsure?: UnsureWithdrawal;
 
-  async withdraw(register: CashRegister, left: Amount): Promise<void> {
-    if (!(await this.unsure?.findId())) await this.send(register, left);
+  /**
+   * `register` is the one that the user saw: the server takes out what is more than `left`, however much that is. Resolves
+   * with false, and sends nothing, when the register holds another sum by now.
+   */
+  async withdraw(register: CashRegister, left: Amount): Promise<boolean> {
+    try {
+      if (await this.isDone(register, left)) return true;
+      const { attributes } = await lastValueFrom(this.registers.get(register.id));
+      if (toCents(attributes.balance) !== toCents(register.attributes.balance)) return false;
+      await this.send(register, left);
+      return true;
+    } finally {
+      // Also after a failure: the answer may be lost, and the money taken out.
+      this.registers.markStale();
+    }
+  }
+
+  /** Whether the withdrawal whose answer got lost has done what is wanted now. */
+  private async isDone(register: CashRegister, left: Amount): Promise<boolean> {
+    const { unsure } = this;
+    if (!unsure || !(await unsure.attempt.findId())) return false;
     this.unsure = undefined;
-    // The server has changed the register too.
-    this.registers.markStale();
+    const isSameWish = unsure.register === register || withdrawnAmount(register.attributes.balance, left) === 0;
+    return isSameWish && toCents(unsure.left) === toCents(left);
   }
 
   private async send(register: CashRegister, left: Amount): Promise<void> {
     const log = this.logs.new();
     log.attributes.initial_amount = roundMoney(left);
     log.relationships.cashRegister.data = register;
-    const attempt = await Attempt.begin(log, this.logs, this.unsure);
+    const attempt = await Attempt.begin(log, this.logs, this.unsure?.attempt);
     await lastValueFrom(log.save()).catch((err: unknown) => {
-      if (isAnswerLost(err)) this.unsure = attempt;
+      if (isAnswerLost(err)) this.unsure = { attempt, register, left };
       throw err;
     });
+    this.unsure = undefined;
   }
 }

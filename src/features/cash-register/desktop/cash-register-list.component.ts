@@ -24,13 +24,17 @@ export class CashRegisterListComponent {
   protected readonly currency = inject(CurrentSession).business()?.relationships.currency.data?.attributes.code ?? '';
   private readonly service = inject(CashRegistersService);
   private readonly router = inject(Router);
-  protected readonly registers = new DesktopSettings(this.service, { include: ['employee', 'location'] }, (id) =>
-    id ? this.service.openView(id) : this.service.openForm(),
+  private readonly reload = (): void => this.registers.reload();
+  protected readonly registers = new DesktopSettings(
+    this.service,
+    { include: ['employee', 'location'] },
+    // The view reads the register anew: afterwards the list must not show an older balance.
+    (id) => (id ? this.service.openView(id).then(this.reload, this.reload) : this.service.openForm()),
   );
 
   constructor() {
     inject(TopMenuService).setTitle('Cash registers');
-    followBalances(() => this.registers.reload());
+    followBalances(this.reload);
   }
 
   protected openWithdraws(id: string): void {

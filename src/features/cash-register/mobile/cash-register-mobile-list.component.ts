@@ -62,11 +62,15 @@ export class CashRegisterMobileListComponent {
   protected readonly amountLabel = amountLabel;
   protected readonly currency = inject(CurrentSession).business()?.relationships.currency.data?.attributes.code ?? '';
   private readonly service = inject(CashRegistersService);
-  protected readonly registers = new PhoneSettings(this.service, { include: ['employee', 'location'] }, (id) =>
-    id ? this.service.openView(id) : this.service.openForm(),
+  private readonly reload = (): void => this.registers.reload();
+  protected readonly registers = new PhoneSettings(
+    this.service,
+    { include: ['employee', 'location'] },
+    // The view reads the register anew: afterwards the list must not show an older balance.
+    (id) => (id ? this.service.openView(id).then(this.reload, this.reload) : this.service.openForm()),
   );
 
   constructor() {
-    followBalances(() => this.registers.reload());
+    followBalances(this.reload);
   }
 }
