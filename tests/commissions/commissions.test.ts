@@ -145,8 +145,8 @@ it('rules of many services change together and go back to what holds for all', a
   assert.ok(rules() < before);
 });
 
-it('a switch leaves what a colleague turned meanwhile', async () => {
-  const { page, server } = await open({ user: 'owner', path: '/commissions/settings' });
+it('a switch leaves what a colleague turned meanwhile, and what the user turns next', async () => {
+  const { page, server, context } = await open({ user: 'owner', path: '/commissions/settings' });
   const business = server.store.get('businesses', '1');
   const setting = (key: string) =>
     server.store.linked(business, 'settings').find(({ attributes }) => attributes['key'] === key)!.attributes['value'];
@@ -160,6 +160,22 @@ it('a switch leaves what a colleague turned meanwhile', async () => {
   await page.getByText('The discount rule has been applied!').waitFor();
   assert.deepEqual([setting('exclude_discount'), setting('exclude_tax')], [true, true]);
   await expectEventually(() => page.getByLabel('Calculate commission amounts before applying taxes').isChecked(), true);
+
+  // The second one is turned while the first is on its way, after which the page is made anew.
+  let answer!: () => void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await context.route(/v1\/businesses\/1$/, (route) => answered.then(() => route.continue()), { times: 1 });
+  const sent = page.waitForRequest((request) => request.method() === 'PATCH');
+  await page.getByLabel('Calculate commission amounts before applying discounts').uncheck();
+  await sent;
+  await page.getByLabel('Calculate commission amounts before applying taxes').uncheck();
+  answer();
+  await page.getByText('The tax rule has been applied!').waitFor();
+  assert.deepEqual([setting('exclude_discount'), setting('exclude_tax')], [false, false]);
+  await expectEventually(
+    () => page.getByLabel('Calculate commission amounts before applying taxes').isChecked(),
+    false,
+  );
 });
 
 it('no service seems to lack a rule while the rules cannot be loaded', async () => {
