@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
 import { Logger } from '../../core/log/logger';
-import { fromCents, toCents } from '../../core/money/money';
+import { toCents } from '../../core/money/money';
 import { clockDigits } from '../../core/time/plain-time';
 import type { JsonApiDocument } from '../../json-api/document';
 import type { FormOutcome } from '../../kit/forms/record-form';
 import type { Currency } from '../../records/currency';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
+import { fieldAmount } from './field-amount';
 import { SpendingForm } from './shared/spending-form';
 
 /** Records what the business has spent. */
@@ -45,7 +46,7 @@ export class ExpenseFormComponent extends SpendingForm<Payment> implements OnIni
 
   protected override fill({ attributes, relationships }: Payment): void {
     this.form.setValue({
-      amount: fromCents(Math.abs(toCents(attributes.amount))),
+      amount: fieldAmount(Math.abs(toCents(attributes.amount))),
       description: attributes.description,
       cash_register: relationships.cashRegister.data ?? null,
       cashier: relationships.employee.data ?? null,

@@ -11,6 +11,7 @@ import type { Location } from '../../records/business/location';
 import type { CashRegister } from '../../records/sales/cash-register';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
 import type { PaymentMethod } from '../../records/sales/payment-method';
+import { fieldAmount } from './field-amount';
 import { clockNow, paidAt } from './paid-at';
 
 const required = Validators.required.bind(Validators);
@@ -57,7 +58,7 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
   ngOnInit(): void {
     const payment = this.payment();
     const owed = -Math.min(toCents(this.totals()?.balance), 0);
-    if (!payment) return this.form.controls.amount.setValue(fromCents(owed));
+    if (!payment) return this.form.controls.amount.setValue(fieldAmount(owed));
     const { attributes, relationships } = payment;
     this.form.setValue({
       method: relationships.paymentMethod.data ?? null,
