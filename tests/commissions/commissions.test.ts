@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { everyPassword } from '../../server/passwords';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, emptyPage } from '../helpers/application';
@@ -11,6 +11,12 @@ const open = applicationForTests();
 
 const ruleOf = (page: Page, service: string) =>
   page.locator('app-commission-row').filter({ has: page.getByText(service, { exact: true }) });
+
+/** The server has done what was asked, and nobody hears of it. */
+async function loseAnswer(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort('connectionreset');
+}
 
 /** Sells a visit that Ivan has done, and takes the money for it. */
 async function sellHaircut({ apiUrl, store }: StandInServer, price: number): Promise<void> {
@@ -90,14 +96,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     assert.deepEqual([await amount.inputValue(), payouts()], ['9', before]);
     await page.getByText('Somebody has changed this balance meanwhile.').click();
 
-    await context.route(
-      /v1\/commission-payments$/,
-      async (route) => {
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await context.route(/v1\/commission-payments$/, loseAnswer, { times: 1 });
     await press(form, 'Create');
     await page.getByText('No internet connection!').first().waitFor();
     // What is changed until the next press still counts.
@@ -120,7 +119,7 @@ for (const layout of ['desktop', 'phone'] as const) {
 }
 
 it('rules of many services change together and go back to what holds for all', async () => {
-  const { page, server } = await open({ user: 'owner', path: '/commissions/settings' });
+  const { page, server, context } = await open({ user: 'owner', path: '/commissions/settings' });
   const rules = () => server.store.rows('commissions').length;
   const before = rules();
   await press(page, 'Services');
@@ -137,6 +136,15 @@ it('rules of many services change together and go back to what holds for all', a
   await press(dialog(page), 'Save');
   await ruleOf(page, 'Balayage').getByText('7 EUR').waitFor();
   await ruleOf(page, 'Haircut').getByText('7 EUR').waitFor();
+
+  // The server has changed the rule, but its answer gets lost and the user gives up.
+  await context.route(/v1\/commissions\/batch\/create$/, loseAnswer, { times: 1 });
+  await press(ruleOf(page, 'Haircut'), 'Edit commission');
+  await dialog(page).getByLabel('Value').fill('9');
+  await press(dialog(page), 'Save');
+  await page.getByText('No internet connection!').first().click();
+  await press(dialog(page), 'Close');
+  await ruleOf(page, 'Haircut').getByText('9 EUR').waitFor();
 
   await press(page, 'Select all');
   await press(page, 'Reset to default rules');

@@ -6,6 +6,7 @@ import { BaseService } from '../../json-api/base-service';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
+import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { sendNow } from '../../json-api/saving/send-now';
 
 export type CommissionType = 'fixed' | 'percentage';
@@ -54,6 +55,7 @@ export class CommissionsService extends BaseService<Commission> {
       options: centred('md'),
     });
   }
+
   /** Gives all rows the same rule. Without a type they lose their own, and what holds for everything holds for them. */
   setRules(
     rows: readonly CommissionRow[],
@@ -72,6 +74,11 @@ export class CommissionsService extends BaseService<Commission> {
       type,
       business_id: this.business()?.id,
     };
-    return sendNow(this.http.post<unknown>('v1/commissions/batch/create', { data }).pipe(tap(() => this.markStale())));
+    const reload = () => this.markStale();
+    return sendNow(
+      this.http
+        .post<unknown>('v1/commissions/batch/create', { data })
+        .pipe(tap({ next: reload, error: (err: unknown) => isAnswerLost(err) && reload() })),
+    );
   }
 }
