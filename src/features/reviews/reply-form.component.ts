@@ -4,8 +4,8 @@ import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import type { JsonApiDocument } from '../../json-api/document';
+import { refuse } from '../../kit/dialogs/dialog-opener';
 import { RecordForm, type FormOutcome } from '../../kit/forms/record-form';
-import { SeenValue } from '../../kit/forms/seen-value';
 import { ReviewsService, type Review } from '../../records/clients/review';
 
 const longest = 500;
@@ -40,13 +40,14 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
   /** What somebody else has answered since the dialog opened. */
   protected readonly otherReply = signal('');
   private readonly toasts = inject(ToastService);
-  private readonly seenReply = new SeenValue<string>();
+  /** Those that a save may replace: the user has seen them, or written them himself. */
+  private readonly known = new Set<string | null>(['', null]);
   private result?: Review;
 
   ngOnInit(): void {
     this.isNew.set(false);
     this.show(this.review()!);
-    this.seenReply.show(this.review()!.attributes.reply ?? '');
+    this.known.add(this.review()!.attributes.reply);
   }
 
   protected get hasReply(): boolean {
@@ -69,15 +70,17 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
   /** Two may answer at once, and clients read only one reply. */
   protected override async catchUp(): Promise<void> {
     const { reply } = (await lastValueFrom(this.records.get(this.review()!.id))).attributes;
-    if (!reply || this.seenReply.has(reply)) return;
-    this.otherReply.set(reply);
-    return this.seenReply.refuse(reply, 'Somebody has answered meanwhile. Send your reply again to replace theirs.');
+    if (this.known.has(reply)) return;
+    this.known.add(reply);
+    this.otherReply.set(reply!);
+    this.toasts.info('Somebody has answered meanwhile. Send your reply again to replace theirs.');
+    return refuse();
   }
 
   /** Always as a whole: who signs and who may see it belong to the text. */
   protected override send(review: Review): Promise<JsonApiDocument> {
     this.result = review;
-    this.seenReply.expect(review.attributes.reply!);
+    this.known.add(review.attributes.reply);
     return super.send(review);
   }
 

@@ -150,8 +150,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   /**
-   * Looks what others have done while the form was open. Rejects when the user has to see it first: what he saw is what is
-   * saved, and the next press sends. `SeenValue` does that for a single value.
+   * Looks what others have done while the form was open. What the user saw is what is saved: when it is no longer what the
+   * server has, the form shows the new state, says so and rejects, and the next press sends.
    */
   protected catchUp?(): Promise<void>;
 

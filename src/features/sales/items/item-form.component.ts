@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, model, type OnInit } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
 import type { Amount } from '../../../core/money/money';
 import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
@@ -25,7 +25,7 @@ export class SalesItemFormComponent extends BaseModal implements OnInit {
   readonly salesItem = model<SalesItem | null>(null);
 
   protected readonly form = new FormGroup({
-    unit_amount: new FormControl<Amount>(null),
+    unit_amount: new FormControl<Amount>(null, Validators.min(0)),
     discount: new FormControl<Discount | null>(null),
     tax: new FormControl<Tax | null>(null),
   });
