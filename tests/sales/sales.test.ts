@@ -149,6 +149,13 @@ describe('a visit is checked out', () => {
     await checkOut(page);
     await saleOf(page).locator('vn-sale-item').getByText('€77').waitFor();
     await pay(page, 20, 'Cash');
+    // The money lies in the till, and only this sale says so.
+    for (const leave of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.goBack()]) {
+      await leave();
+      await page.getByText('Are you sure you want to close without saving?').waitFor();
+      await button(page, 'Cancel').click();
+      await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+    }
     await loseAnswer(context);
     await save(page, 'Save Part-Paid');
     await page.getByText('No internet connection!').first().waitFor();
@@ -381,5 +388,8 @@ describe('a visit is checked out', () => {
     await button(page, 'Restore sale').click();
     await confirm(page);
     await expectEventually(() => Promise.resolve(sale!.attributes['deleted_at']), null);
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    assert.deepEqual(paid(server, sale), ['20.00']);
   });
 });

@@ -48,6 +48,6 @@ describe('the record that a request was to create', () => {
     ['with another link', visit(same, '4', [booked]), false],
     ['without the link', visit(same, null, [booked]), false],
     ['with something else inside', visit(same, '3', [{ ...booked, price: '25.00' }]), false],
-    ['with more inside', visit(same, '3', [booked, booked]), false],
+    ['to which a colleague has added something', visit(same, '3', [booked, { ...booked, price: '25.00' }]), true],
   ])('%s: %#', (_title, record, expected) => expect(isMadeFrom(sent, record)).toBe(expected));
 });

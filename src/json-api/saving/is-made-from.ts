@@ -5,7 +5,8 @@ import { isAlike } from '../values';
 
 /**
  * Whether a record of the server can be the one that this request was to create: it has the same values, empty ones too,
- * the same links and the same nested records. What its answer does not tell counts as the same.
+ * the same links and all the nested records. Somebody may have added others since. What its answer does not tell counts as
+ * the same.
  */
 export function isMadeFrom({ attributes = {}, relationships = {} }: ResourceObject, record: JsonApiRecord): boolean {
   const nested = nestedIn(attributes);
@@ -29,7 +30,7 @@ function holdsAll(resources: ResourceObject[], holder: Holder | undefined): bool
   if (linksIn(holder) === undefined) return true;
   const records = [holder!.data ?? []].flat();
   return (
-    records.length === resources.length &&
+    records.length >= resources.length &&
     resources.every((resource) => records.some((record) => isMadeFrom(resource, record)))
   );
 }

@@ -24,31 +24,43 @@ interface Versions<Row> {
 }
 
 /**
- * Nested lists travel whole, and the server deletes what they lack. So what colleagues have added, changed and
- * removed meanwhile goes along, except where this user has changed the same record.
+ * Nested lists travel whole, and the server deletes what they lack. So what colleagues have added, changed and removed
+ * meanwhile goes along. Where both have changed the same record theirs stays: the user sees it, and can change it again.
  */
 export function joinLists<Row extends BaseResource>({ before, mine, now, choice, sent }: Versions<Row>): Row[] {
   const known = new Map(before.map((record) => [record.id, record]));
-  const isNews = ({ id }: Row) => !known.has(id) && !mine.some((record) => record.id === id);
+  const isMine = ({ id }: Row) => mine.some((record) => record.id === id);
   for (const [record, choices] of sent ?? []) {
-    const isSent = (other: Row) =>
-      (record.id ? other.id === record.id : isNews(other)) && holds(choice(other), choices);
-    const arrived = now.find(isSent);
+    const isOwn = (other: Row) => (record.id ? other.id === record.id : !known.has(other.id) && !isMine(other));
+    const arrived = now.find((other) => isOwn(other) && holds(choice(other), choices));
     if (!arrived) continue;
-    // From here on it is what the user's later changes are measured by.
+    // From here on it is what later changes are measured by.
     known.set(arrived.id, arrived);
     Object.assign(record, { id: arrived.id, isNew: false, loaded: true });
   }
+  const isNews = (record: Row) => {
+    const former = known.get(record.id);
+    return !former || !isSame(choice(former), choice(record));
+  };
   const joined = mine.flatMap((record) => {
     if (!record.id) return [record];
-    const former = known.get(record.id);
-    const isChanged = !former || !isSame(choice(former), choice(record));
     const present = now.find(({ id }) => id === record.id);
-    if (present) return [isChanged ? record : present];
-    // Somebody took away what this user was just correcting: his own entry stays.
-    return isChanged ? [Object.assign(record, { id: '', isNew: true })] : [];
+    return present ? [isNews(present) ? present : record] : [];
   });
-  return [...joined, ...now.filter(isNews)];
+  return [...joined, ...now.filter((record) => !isMine(record) && isNews(record))];
+}
+
+/** Whether stored records are those that were sent, in any order. */
+export function holdsAll(stored: readonly unknown[][], sent: readonly unknown[][]): boolean {
+  const left = [...stored];
+  return (
+    stored.length === sent.length &&
+    sent.every((choices) => {
+      const place = left.findIndex((other) => holds(other, choices));
+      if (place >= 0) left.splice(place, 1);
+      return place >= 0;
+    })
+  );
 }
 
 /** What was left open the server has decided. */

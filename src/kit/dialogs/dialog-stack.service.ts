@@ -160,8 +160,9 @@ export class DialogStack {
     const surplus = this.entries.slice(places).reverse();
     const [top] = surplus;
     if (top?.handle.isBusy || top?.handle.mayLeave) {
+      // The question gets a place of its own, above the dialog's.
+      window.addEventListener('popstate', () => this.dismissTop(), { once: true });
       history.forward();
-      this.dismissTop();
     } else {
       for (const { dialog } of surplus) dialog.dismiss();
     }

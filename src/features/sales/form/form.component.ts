@@ -34,7 +34,7 @@ import { OpenSale } from './open-sale.service';
 import { SaleCalculation } from './sale-calculation.service';
 import { SaleColleagues } from './sale-colleagues.service';
 import { fillSale } from './sale-draft';
-import { listsOf, looksLike } from './sale-lists';
+import { listsOf } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
 import { calculatePayment } from './sale-totals';
 import { saleIncludes } from './stored-sale';
@@ -84,7 +84,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly sheet = viewChild.required<ActionSheet>('sheet');
   private isUnpaid = false;
-  private hasNewPayment = false;
+  /** Payments that are new in this form, also once a lost attempt has brought them to the server. */
+  private readonly taken = new Set<Payment>();
 
   constructor() {
     super();
@@ -169,33 +170,27 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   protected override async check(): Promise<void> {
     await super.check();
     if (!(await this.sale.hasTotals())) return refuse();
-    const payments = this.sale.salePayments();
-    // One that a lost attempt has brought has its id by now.
-    this.hasNewPayment = payments.length > 0 && (this.hasNewPayment || payments.some(({ id }) => !id));
+    for (const payment of this.sale.salePayments()) if (!payment.id) this.taken.add(payment);
   }
 
-  /** A visit has one sale: when somebody else has made it meanwhile, the money that was taken here goes there. */
   protected override async catchUp(): Promise<void> {
     const stored = this.stored();
-    const visitor = this.sale.appointmentClient;
+    if (!stored) return this.sale.appointmentClient ? this.lookForSale(this.sale.appointmentClient) : undefined;
     const mine = this.sale.lists();
-    if (stored ? !this.colleagues.hasChanges(mine) : !visitor) return;
-    const now = stored ? await this.colleagues.read(stored.id) : await this.colleagues.findSale(visitor!);
-    if (!now) return;
-    if (now.attributes.deleted_at && this.colleagues.hasNewMoney(mine)) return this.refuseMoney(now);
-    const joined = stored ? this.colleagues.join(now, mine) : this.colleagues.joinMoney(now, mine);
+    if (!this.colleagues.hasChanges(mine)) return;
+    const now = await this.colleagues.read(stored.id);
+    if (now.attributes.deleted_at && (!this.isDeleted() || this.colleagues.hasNewMoney(mine))) {
+      this.stored.set(now);
+      this.toasts.error('This sale was deleted meanwhile. Restore it first, then save it.');
+      return refuse();
+    }
+    const { lists, isNews } = this.colleagues.join(now, mine);
     const totals = this.totals();
-    this.saleId.set(now.id);
-    this.isNew.set(false);
     this.show(now);
-    this.sale.putLists(joined);
-    if (stored && looksLike(mine, joined)) return this.calculation.totals.set(totals);
+    this.sale.putLists(lists);
+    if (!isNews && isSameClient(stored, now)) return this.calculation.totals.set(totals);
     await this.sale.calculateSale();
-    this.toasts.info(
-      stored
-        ? 'Somebody has changed this sale meanwhile. Please check the sale and save it.'
-        : 'Somebody has sold this visit meanwhile. Please check the sale and save it.',
-    );
+    this.toasts.info('Somebody has changed this sale meanwhile. Please check the sale and save it.');
     return refuse();
   }
 
@@ -210,14 +205,21 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** A visit has one sale, and each of two would count in the till and in the commissions. */
   protected override async askToRestore(sale: Sale): Promise<unknown> {
-    if (!(await this.colleagues.isSoldAgain(sale))) return super.askToRestore(sale);
-    this.toasts.error('This visit was sold again meanwhile.');
+    if (await this.colleagues.isSoldAgain(sale)) {
+      this.toasts.error('This visit was sold again meanwhile.');
+      return refuse();
+    }
+    await super.askToRestore(sale);
+    if (!this.colleagues.hasChanges(this.sale.lists())) return;
+    // What was taken here is still to be saved.
+    this.stored.set(await this.colleagues.read(sale.id));
     return refuse();
   }
 
   /** The sale is saved: the dialog closes however the last screen ends. Whoever has closed it is left alone. */
   protected override async finish(outcome: FormOutcome): Promise<void> {
-    if (outcome === 'saved' && !this.isUnpaid && this.hasNewPayment && !this.destroyRef.destroyed)
+    const isPaid = this.sale.salePayments().some((payment) => this.taken.has(payment));
+    if (outcome === 'saved' && !this.isUnpaid && isPaid && !this.destroyRef.destroyed)
       await this.openStep(CompleteComponent, { totals: this.totals() });
     this.save();
   }
@@ -239,14 +241,28 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** Money that was taken lies in the till, and only the sale says so. */
   private async mayLeave(): Promise<void> {
-    if (this.saving() || !this.colleagues.hasNewPayments(this.sale.lists())) return;
+    const saving = this.saving();
+    if (saving) {
+      // Whatever stops it has to be seen, and a success closes the dialog.
+      await saving;
+      return refuse();
+    }
+    if (!this.colleagues.hasNewPayments(this.sale.lists())) return;
     const label = 'Are you sure you want to close without saving?';
     await this.confirmation.setTitle('Want to close').setLabel(label).open();
   }
 
-  private refuseMoney(deleted: Sale): Promise<never> {
-    this.stored.set(deleted);
-    this.toasts.error('This sale was deleted meanwhile. Restore it first, then add the payment.');
+  /** A visit has one sale: when somebody else has made it meanwhile, the money that was taken here goes there. */
+  private async lookForSale(visitor: AppointmentClient): Promise<void> {
+    const sale = await this.colleagues.findSale(visitor);
+    if (!sale) return;
+    const lists = this.colleagues.joinMoney(sale, this.sale.lists());
+    this.saleId.set(sale.id);
+    this.isNew.set(false);
+    this.show(sale);
+    this.sale.putLists(lists);
+    await this.sale.calculateSale();
+    this.toasts.info('Somebody has sold this visit meanwhile. Please check the sale and save it.');
     return refuse();
   }
 
@@ -256,6 +272,10 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   ): Promise<{ result: Result | undefined } | null> {
     return outcomeOf(this.dialogs.openDialog<Screen, Result | undefined>(screen, inputs, sliding, this.injector));
   }
+}
+
+function isSameClient(one: Sale, other: Sale): boolean {
+  return one.relationships.client.data?.id === other.relationships.client.data?.id;
 }
 
 /** Nothing when the dialog was dismissed. */

@@ -5,7 +5,7 @@ import { AppointmentsService, type Appointment } from '../../../records/appointm
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
 import type { SaleLists } from './sale-draft';
-import { changedLists, joinSales, listsOf, sentLists, type SentLists } from './sale-lists';
+import { changedLists, isAsLeft, joinSales, listsOf, sentLists, type SentLists } from './sale-lists';
 import { saleIncludes, visitIncludes } from './stored-sale';
 
 /** Looks what colleagues did while the form was open, so that no visit is sold twice and no money or item is lost. */
@@ -56,15 +56,17 @@ export class SaleColleagues {
   }
 
   /** What the form and its stored sale have become together. To call before the form shows that sale. */
-  join(now: Sale, mine: SaleLists): SaleLists {
-    const { stored, sent } = this;
+  join(sale: Sale, mine: SaleLists): { lists: SaleLists; isNews: boolean } {
+    const versions = { before: this.stored, now: listsOf(sale), sent: this.sent };
+    const isNews = !isAsLeft(versions);
+    const lists = joinSales({ ...versions, mine });
     this.sent = undefined;
-    return joinSales({ before: stored, mine, now: listsOf(now), sent });
+    return { lists, isNews };
   }
 
   /** Somebody else has sold the visit: only the money that was taken here is new. */
-  joinMoney(now: Sale, mine: SaleLists): SaleLists {
-    return { ...this.join(now, mine), items: listsOf(now).items };
+  joinMoney(sale: Sale, mine: SaleLists): SaleLists {
+    return { ...this.join(sale, mine).lists, items: listsOf(sale).items };
   }
 
   /** Whether a save would change the lists, or would have to repeat what a lost one has changed. */

@@ -19,7 +19,7 @@ describe('the payments of a sale that others take too', () => {
     { when: 'nobody else was there', before: '1: 10', mine: '1: 10, : 20', now: '1: 10', saved: '1: 10, : 20' },
     { when: 'a colleague took one', before: '', mine: ': 20', now: '5: 20', saved: ': 20, 5: 20' },
     { when: 'a colleague changed one', before: '1: 10', mine: '1: 10, : 5', now: '1: 15', saved: '1: 15, : 5' },
-    { when: 'both changed one', before: '1: 10', mine: '1: 12', now: '1: 15', saved: '1: 12' },
+    { when: 'both changed one', before: '1: 10', mine: '1: 12', now: '1: 15', saved: '1: 15' },
     {
       when: 'a colleague removed one',
       before: '1: 10, 2: 5',
@@ -28,7 +28,8 @@ describe('the payments of a sale that others take too', () => {
       saved: '2: 5, : 3',
     },
     { when: 'this user removed one', before: '1: 10, 2: 5', mine: '2: 5', now: '1: 10, 2: 5', saved: '2: 5' },
-    { when: 'a colleague removed what this user corrected', before: '1: 20', mine: '1: 30', now: '', saved: ': 30' },
+    { when: 'a colleague removed what this user corrected', before: '1: 20', mine: '1: 30', now: '', saved: '' },
+    { when: 'a colleague corrected what this user removed', before: '1: 2', mine: '', now: '1: 3', saved: '1: 3' },
     { when: 'the first attempt had arrived', before: '', sent: ': 20', mine: ': 20', now: '5: 20', saved: '5: 20' },
     {
       when: 'of two alike one had arrived',

@@ -1,8 +1,8 @@
 import { toCents } from '../../../core/money/money';
 import { clockDigits } from '../../../core/time/plain-time';
 import type { BaseResource } from '../../../json-api/base-resource';
-import { joinLists, sentOf, type Choice, type Sent } from '../../../json-api/saving/join-lists';
-import { isSame } from '../../../json-api/values';
+import { holdsAll, joinLists, sentOf, type Choice, type Sent } from '../../../json-api/saving/join-lists';
+import { isAlike, isSame } from '../../../json-api/values';
 import type { Payment } from '../../../records/sales/payment';
 import type { Sale } from '../../../records/sales/sale';
 import type { SalesItem } from '../../../records/sales/sale-item';
@@ -70,14 +70,12 @@ export function joinSales({ before, mine, now, sent }: Versions): SaleLists {
   };
 }
 
-/** Whether a user who sees one of them sees the other. */
-export function looksLike(one: SaleLists, other: SaleLists): boolean {
-  const describe = ({ items, tips, payments }: SaleLists) => [
-    items.map(choiceOfItem),
-    tips.map(choiceOfTip),
-    payments.map(choiceOfPayment),
-  ];
-  return isSame(describe(one), describe(other));
+/** Whether nobody else was there: the server has what it had, or what the lost attempt has made of that. */
+export function isAsLeft({ before, now, sent }: Omit<Versions, 'mine'>): boolean {
+  const choicesIn = ({ items, tips, payments }: SentLists) => [items, tips, payments].map((rows) => [...rows.values()]);
+  const stored = choicesIn(sentLists(now));
+  if (before && isAlike(choicesIn(sentLists(before)), stored)) return true;
+  return !!sent && choicesIn(sent).every((choices, place) => holdsAll(stored[place]!, choices));
 }
 
 /** Copies: the form changes its records in place, and what is stored is the measure of that. */
