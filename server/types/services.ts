@@ -1,5 +1,7 @@
 import type { Context } from '../json-api/context';
+import { related } from '../json-api/document';
 import type { FilterValue, RecordType } from '../json-api/record-type';
+import { remove, save, type SentResource } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
 const priceAttributes = { name: '', duration: 0, price_type: 'fixed', price: '0.00' };
@@ -33,6 +35,7 @@ export const serviceTypes: RecordType[] = [
       prices: 'service-prices.service',
       media: 'media.model',
     },
+    accept: { prices: offerPrices },
     ways: { category_id: 'categories', service_category_id: 'categories', employee_id: 'employees.employee' },
     required: ['name'],
   },
@@ -80,6 +83,18 @@ export const serviceTypes: RecordType[] = [
     required: ['name'],
   },
 ];
+
+/** Bookings and sales go on naming a price that is offered no more: it is marked as deleted and keeps its service. */
+function offerPrices(service: Row, sent: SentResource[], context: Context): void {
+  const { store } = context;
+  const offered = sent.map((price) => {
+    const stored = price.id ? store.get('service-prices', String(price.id)) : undefined;
+    const saved = save('service-prices', price, context, stored);
+    store.link(saved, 'service', service.id);
+    return saved;
+  });
+  for (const price of related(service, 'prices', context)) if (!offered.includes(price)) remove(price, context);
+}
 
 /** Whether the price's service is done by that employee, or with that resource. */
 function isOffered(price: Row, way: string, id: FilterValue, { store }: Context): boolean {
