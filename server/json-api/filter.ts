@@ -61,10 +61,23 @@ export function dayOf(row: Row, context: Context): string {
 
 function keywordTest({ keywords }: RecordType, text: string, context: Context): Test {
   const words = text.toLowerCase().split(/\s+/).filter(Boolean);
+  const hasNumber = phoneTest(text, context);
   return (row) => {
     const found = [...searched.map((name) => row.attributes[name]), ...(keywords?.(row, context) ?? [])];
     const texts = found.map((value) => String(value ?? '').toLowerCase());
-    return words.every((word) => texts.some((text) => text.includes(word)));
+    return hasNumber(row) || words.every((word) => texts.some((text) => text.includes(word)));
+  };
+}
+
+/** Finds a phone number from its start, with a 0 or the country's code before it, and with blanks, as people say it. */
+function phoneTest(text: string, { store }: Context): Test {
+  const wanted = text.replace(/[\s()/.-]/g, '');
+  if (!/^\+?\d+$/.test(wanted)) return () => false;
+  return (row) => {
+    const number = String(row.attributes['phone'] ?? '').replace(/^0|\D/g, '');
+    const code = String(store.linkedOne(row, 'phoneCountry')?.attributes['phone_code'] ?? '');
+    const forms = [number, `0${number}`, `+${code}${number}`, `00${code}${number}`];
+    return number !== '' && forms.some((form) => form.startsWith(wanted));
   };
 }
 
