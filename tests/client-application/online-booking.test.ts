@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-import { choose, dialog, press } from '../helpers/words';
+import { choose, confirm, dialog, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -93,8 +93,8 @@ describe('the online booking of a location', () => {
     assert.deepEqual([chosen.length, chosen.includes(Number(left.id))], [1, false]);
   });
 
-  it('keeps what was typed while the location itself is changed', async () => {
-    const { page } = await openOnlineBookings('desktop');
+  it('keeps what was typed while the location itself is changed or deleted', async () => {
+    const { page, server } = await openOnlineBookings('desktop');
     await box(page, 'Lake Street').getByRole('button').first().click();
     const form = page.getByRole('dialog', { name: /^Settings/ });
     await form.getByLabel('Description').fill('By the lake.');
@@ -109,6 +109,15 @@ describe('the online booking of a location', () => {
     assert.equal(await form.getByLabel('City').inputValue(), 'Varna');
     assert.equal(await form.getByLabel('Description').inputValue(), 'By the lake.');
     assert.ok(await recipients.getByRole('checkbox').first().isChecked());
+
+    // Meanwhile a colleague deletes it.
+    const { attributes } = locationOf(server, 'Sea Street').location;
+    attributes['deleted_at'] = new Date().toISOString();
+    await press(form, 'Save');
+    await press(form, 'Restore location');
+    await confirm(page);
+    await dialog(page).waitFor({ state: 'detached' });
+    assert.deepEqual([attributes['description'], attributes['deleted_at']], ['By the lake.', null]);
   });
 
   it('is shared by link, code and picture, also where nothing may be copied', async () => {
