@@ -1,5 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { last } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
@@ -34,6 +35,7 @@ export class MobileServicesListComponent extends ListScreen {
   );
   private readonly services = inject(ServicesService);
   private readonly logger = new Logger('app-list Service');
+  private readonly router = inject(Router);
   private readonly sheets = inject(ActionSheetService);
   private readonly translator = inject(Translator);
 
@@ -97,7 +99,12 @@ export class MobileServicesListComponent extends ListScreen {
       .pipe(last())
       .subscribe({
         next: (category) => this.category.set(category),
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          // A notice has told that there is no such category.
+          const isGone = err instanceof HttpErrorResponse && err.status === 404;
+          if (isGone) void this.router.navigate(['/services/categories'], { replaceUrl: true });
+        },
       });
   }
 }
