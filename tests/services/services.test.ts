@@ -128,7 +128,7 @@ describe('a service', () => {
     });
   }
 
-  it('is not saved with a price that makes no sense, and says what is wrong', async () => {
+  it('is not saved with a price or an extra time that makes no sense, and says what is wrong', async () => {
     const { page, server } = await open({ user: 'owner', path: '/services' });
     await startService(page, 'Hot scissors');
     await press(dialog(page), 'Create');
@@ -144,9 +144,21 @@ describe('a service', () => {
     assert.deepEqual(stored(server, 'Hot scissors'), []);
 
     await dialog(page).getByLabel('Price type').selectOption('Free');
+    await press(dialog(page), 'Additional service options');
+    await dialog(page).getByRole('switch', { name: 'Resources' }).check();
+    await dialog(page).getByLabel('Chair (Lake Street)').waitFor();
+    await dialog(page).getByRole('switch', { name: 'Extra time' }).check();
+    await press(dialog(page), 'Additional service options');
+    await press(dialog(page), 'Create');
+    const kind = dialog(page).getByRole('radio', { name: 'Blocked time after' });
+    await expectEventually(() => kind.isVisible(), true);
+    await kind.check();
+    await dialog(page).getByLabel('Duration').last().fill('15');
     await press(dialog(page), 'Create');
     await row(page, 'Hot scissors').waitFor();
     assert.deepEqual(pricesOf(server, 'Hot scissors'), [[null, 30, null, []]]);
+    const { extra_time_type, extra_time_duration } = stored(server, 'Hot scissors')[0]!.service.attributes;
+    assert.deepEqual([extra_time_type, Number(extra_time_duration)], ['blocked_time_after', 15]);
   });
 
   it('keeps an employee who has left until somebody changes who performs it', async () => {
@@ -223,6 +235,9 @@ describe('a category', () => {
       await pick(page, layout === 'phone' ? 'Media' : 'Open media');
       await page.getByRole('dialog', { name: 'Media manager' }).waitFor();
       assert.deepEqual(errors, []);
+
+      if (layout === 'phone') await page.goto('/services/list/999');
+      await row(page, 'Men').waitFor();
     });
   }
 });

@@ -32,12 +32,16 @@ export class FormCheckboxResourceListComponent extends LoadedCheckboxList<Resour
   protected override request(business_id: string): Observable<RecordList<Resource>> {
     return this.resources.all({
       remotefilter: { active: 1, business_id },
-      fields: { resources: ['name'] },
+      fields: { resources: ['name', 'location'], locations: ['name'] },
+      include: ['location'],
       page: { number: 1, size: 9999 },
     });
   }
 
-  protected override getName(resource: Resource): string {
-    return resource.attributes.name;
+  /** Every location may have its "Chair 1". */
+  protected override getName({ attributes, relationships }: Resource, all: readonly Resource[]): string {
+    const location = relationships.location.data?.attributes.name;
+    const isAlone = all.filter((other) => other.attributes.name === attributes.name).length === 1;
+    return isAlone || !location ? attributes.name : `${attributes.name} (${location})`;
   }
 }

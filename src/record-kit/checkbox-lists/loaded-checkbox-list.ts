@@ -68,14 +68,16 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
 
   protected abstract request(businessId: string): Observable<RecordList<Item>>;
 
-  protected abstract getName(record: Item): string;
+  /** What its row says, among all rows. */
+  protected abstract getName(record: Item, all: readonly Item[]): string;
 
   private setUpFormArray(ticked: readonly string[]): void {
-    if (!this.records) return;
+    const { records } = this;
+    if (!records) return;
     replaceRows(
       this.resourceArray,
-      this.records.map((record) =>
-        selectionRow(record, escapeMarkup(this.getName(record)), ticked.includes(record.id)),
+      records.map((record) =>
+        selectionRow(record, escapeMarkup(this.getName(record, records)), ticked.includes(record.id)),
       ),
     );
   }

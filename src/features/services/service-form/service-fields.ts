@@ -24,9 +24,12 @@ export function createServiceFields() {
       active: new FormControl(true, filled),
       online_booking: new FormControl(true, filled),
       extra_time: new FormControl(false, filled),
+      extra_time_type: new FormControl<ExtraTimeTypeEnum | '' | null>({ value: null, disabled: true }, required),
       /** Minutes. */
-      extra_time_duration: new FormControl<number | string | null>({ value: null, disabled: true }),
-      extra_time_type: new FormControl<ExtraTimeTypeEnum | '' | null>(null),
+      extra_time_duration: new FormControl<number | string | null>({ value: null, disabled: true }, [
+        required,
+        Validators.min(1),
+      ]),
       locations: new FormArray<SelectionRow<Location>>([], required),
       employees: new FormArray<SelectionRow<Employee>>([], required),
       service_type: new FormControl<ServiceTypeEnum | '' | null>(null),
@@ -42,9 +45,11 @@ export function createServiceFields() {
     },
     { validators: formArrayErrorValidator('selected', ['locations', 'employees']) },
   );
-  const { extra_time, extra_time_duration, allow_resources, resources, ...others } = fields.controls;
-  // A wrong number that nobody sees would keep the service from being saved.
-  extra_time.valueChanges.subscribe((isOn) => extra_time_duration[isOn ? 'enable' : 'disable']());
+  const { extra_time, extra_time_duration, extra_time_type, allow_resources, resources, ...others } = fields.controls;
+  // A wrong value that nobody sees would keep the service from being saved.
+  extra_time.valueChanges.subscribe((isOn) => {
+    for (const control of [extra_time_type, extra_time_duration]) control[isOn ? 'enable' : 'disable']();
+  });
   allow_resources.valueChanges.subscribe((isOn) => {
     if (!isOn) for (const row of resources.controls) row.controls.selected.setValue(false);
   });
@@ -60,7 +65,8 @@ export function showService(fields: ServiceFields, { attributes, relationships }
   const tax = relationships.tax.data ?? null;
   const usualTax = relationships.business.data?.relationships.taxServices.data ?? null;
   fields.patchValue({
-    extra_time: !!attributes.extra_time_type,
+    extra_time: !!attributes.extra_time_type && !!attributes.extra_time_duration,
+    extra_time_duration: attributes.extra_time_duration || null,
     employees_at_once_switch: !['', 'single', null].includes(attributes.employees_at_once),
     allow_resources: relationships.resources.data.length > 0,
     allow_change_tax_rate: tax?.id !== usualTax?.id,

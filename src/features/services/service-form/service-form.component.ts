@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  model,
+  signal,
+  viewChild,
+  type OnInit,
+} from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { followed } from '../../../kit/forms/followed';
@@ -12,6 +21,7 @@ import { joinPrices } from '../prices/join-prices';
 import type { Employee } from '../../../records/staff/employee';
 import { createPriceFields, createPriceOption } from '../prices/price-fields';
 import { readPriceOption, type PriceOption } from '../prices/price-option';
+import { AdditionalComponent } from './additional.component';
 import { createServiceFields, showService } from './service-fields';
 import { extraTimes, pricesOfSeveral } from './service-options';
 import { ServiceWriter, type LinkedRecords } from './service-writer';
@@ -47,6 +57,7 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   protected readonly linked = signal<LinkedRecords>({ locations: [], employees: [], resources: [] });
   protected readonly extraTimes = extraTimes;
   protected readonly pricesOfSeveral = pricesOfSeveral;
+  private readonly options = viewChild.required(AdditionalComponent);
   private readonly writer = inject(ServiceWriter);
   /** As the server had them; none for a new service. */
   private storedPrices: readonly PriceOption[] | null = null;
@@ -97,6 +108,8 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   }
 
   protected override async check(): Promise<void> {
+    const { extra_time_type: type, extra_time_duration: duration } = this.form.controls;
+    if (type.invalid || duration.invalid) this.options().dropdownShow.set(true);
     await super.check();
     if (!this.prices().length) {
       await super.check(this.firstPrice);
