@@ -123,9 +123,9 @@ export class MediaManagerComponent implements OnInit {
     this.media.data = [];
   }
 
-  /** "1,024" */
+  /** "1,024", and 1 for the smallest. */
   protected getKilobytes({ attributes }: Media): string {
-    return Math.floor(attributes.size / 1024).toLocaleString('en');
+    return Math.max(1, Math.floor(attributes.size / 1024)).toLocaleString('en');
   }
 
   protected getAcceptedTypes(): string {

@@ -58,7 +58,7 @@ const recordSelects: Partial<Record<FilterTypeEnum, { type: Type<BaseFormControl
   [FilterTypeEnum.service_category]: { type: FormSelectServiceCategoryComponent, all: 'All categories' },
   [FilterTypeEnum.notification_channel]: { type: FormSelectNotificationChannelComponent, all: 'All channels' },
   [FilterTypeEnum.payment_method]: { type: FormSelectPaymentMethodsComponent, all: 'All methods' },
-  [FilterTypeEnum.payment_category]: { type: FormSelectPaymentCategoriesComponent, all: 'All categories' },
+  [FilterTypeEnum.payment_category]: { type: FormSelectPaymentCategoriesComponent, all: 'All types' },
   [FilterTypeEnum.cash_register]: { type: FormSelectCashRegisterComponent, all: 'All registers' },
   [FilterTypeEnum.appointment_status]: { type: FormSelectAppointmentStatusComponent, all: 'All' },
 };
