@@ -155,7 +155,7 @@ describe('the client form', () => {
       assert.deepEqual(errors, []);
     });
 
-    it(`shows locked contacts and leaves them alone (${layout})`, async () => {
+    it(`shows no contacts to whoever may not see them, and leaves them alone (${layout})`, async () => {
       const application = await openClients({ layout, user: 'stylist' });
       const { page } = application;
       const ana = stored(application, 'Ana');
@@ -164,7 +164,8 @@ describe('the client form', () => {
       assert.equal(await page.getByText(String(phone)).count(), 0);
       await choose(row(page, 'Ana Todorova'), 'Edit client');
       const address = dialog(page).getByRole('textbox', { name: 'Email' });
-      assert.deepEqual([await address.isDisabled(), await address.inputValue()], [true, email]);
+      assert.deepEqual([await address.isDisabled(), await address.inputValue()], [true, '']);
+      assert.equal(await dialog(page).getByLabel('Phone', { exact: true }).inputValue(), '');
       await dialog(page).getByLabel('Last Name').fill('Petrova');
       await press(dialog(page), 'Save');
       await dialog(page).waitFor({ state: 'detached' });

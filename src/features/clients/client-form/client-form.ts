@@ -44,6 +44,7 @@ export abstract class ClientForm extends RecordForm<Client> implements OnInit {
   protected override fill(client: Client): void {
     this.picture.show(client.getAvatarThumbUrl());
     showClient(this.form, client);
+    if (!this.maySeeContacts) this.form.patchValue({ phone: null, email: null });
     showChannels(this.form, this.business(), client);
     // What is stored wrongly, such as a number with blanks, would otherwise keep the form from saving without a word.
     this.form.markAllAsTouched();
