@@ -53,6 +53,7 @@ describe('the reviews of the business', () => {
       await dialog(page).getByLabel('Your reply').fill('The next one is on us.');
       await press(dialog(page), 'Post reply');
       await boxes(page).getByText('The next one is on us.').waitFor();
+      await boxes(page).getByText('a few seconds ago').waitFor();
       await waiting(open - 1);
       assert.deepEqual(
         [review.attributes['reply_from'], review.attributes['reply_public_visible']],
