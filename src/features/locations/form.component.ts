@@ -42,7 +42,7 @@ export class FormComponent extends RecordForm<Location> implements OnInit {
     postcode: new FormControl<string | null>(null),
     phone: new FormControl<string | null>(null),
     phone_country: new FormControl<Country | null>(this.country),
-    email: new FormControl<string | null>(null),
+    email: new FormControl<string | null>(null, Validators.email),
     active: new FormControl(true),
   });
 
