@@ -67,12 +67,12 @@ describe('filters in the tool bar of a table', () => {
     expect(loads.slice(1)).toEqual([{ client_id: '5', date: '2024-03-05' }]);
   });
 
-  it('send the device’s day as two moments, and nothing once it is cleared', () => {
+  it('send the business’s day as two moments wherever the device is, and nothing once it is cleared', () => {
     const { loads } = fixture.componentInstance;
     write('[type=between] input', '2024-03-05');
     write('[type=between] input', '');
 
-    const bounds = [new Date(2024, 2, 5), new Date(2024, 2, 6)].map((moment) => moment.toISOString());
+    const bounds = ['2024-03-05T00:00:00.000Z', '2024-03-05T23:59:59.999Z'];
     expect(loads).toEqual([{ client_id: '5', between: bounds }, { client_id: '5' }]);
   });
 

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../../core/texts/translator';
-import { DateTimeService } from '../../../core/time/date-time.service';
 import type { ListQuery } from '../../../json-api/request';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
@@ -33,13 +32,12 @@ import { setRemoteFilter } from './set-remote-filter';
 export class TableFilterDateComponent {
   /** The query that the table loads with. */
   readonly query = input.required<ListQuery>();
-  /** "between" sends the moments at which the day begins and ends on the device's clock. */
+  /** "between" sends the day's first and last moment on the business's clock, which booked times are kept in. */
   readonly type = input<'date' | 'between'>('date');
   readonly stateChange = output<ListQuery>();
 
   protected readonly icons = IconsEnum;
   protected readonly currentFilterState = signal('');
-  private readonly dates = inject(DateTimeService);
 
   /** Half a day loads nothing. */
   protected read(field: HTMLInputElement): void {
@@ -50,12 +48,11 @@ export class TableFilterDateComponent {
   private write(day: string): void {
     this.currentFilterState.set(day);
     const query = this.query();
-    setRemoteFilter(query, this.type(), this.type() === 'between' && day ? this.getBounds(day) : day);
+    setRemoteFilter(
+      query,
+      this.type(),
+      this.type() === 'between' && day ? [`${day}T00:00:00.000Z`, `${day}T23:59:59.999Z`] : day,
+    );
     this.stateChange.emit(query);
-  }
-
-  private getBounds(day: string): string[] {
-    const start = this.dates.localTime(day).startOf('day');
-    return [start, start.add(1, 'day')].map((moment) => moment.toISOString());
   }
 }
