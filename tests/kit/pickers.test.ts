@@ -66,6 +66,7 @@ describe('the choice of records', () => {
     const { page, show, button, dialog, holds } = await openPage();
     await show();
     await button('Select clients').press('Enter');
+    await dialog.getByRole('textbox').and(page.locator(':focus')).waitFor();
     const rows = dialog.getByRole('listitem').getByRole('button');
     await rows.nth(2).press('Space');
     await rows.nth(0).press('Enter');
@@ -101,6 +102,8 @@ describe('the choice of records', () => {
       const services = dialog.getByRole('listitem');
       await services.nth(10).waitFor();
       const all = await services.count();
+      // It is not offered any more.
+      assert.equal(await services.filter({ hasText: 'Perm' }).count(), 0);
       await context.route('**/v1/services?**', (route) => route.abort('internetdisconnected'));
       const failed = page.waitForEvent('requestfailed');
       await dialog.getByRole('textbox').fill('Perm');

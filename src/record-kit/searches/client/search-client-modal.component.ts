@@ -20,6 +20,7 @@ import { ClientColumnsComponent } from './client-columns.component';
       [texts]="texts"
       [icon]="iconsEnum.user"
       [add]="addClient"
+      [autofocus]="true"
       [hasAvatars]="true"
       [placeholders]="10"
     >

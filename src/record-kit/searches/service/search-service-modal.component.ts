@@ -67,12 +67,12 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
   /** Until something was searched, the services of all categories; then whatever the server found. */
   protected readonly allServices = computed((): readonly Service[] => {
     if (this.loadedResource.loaded && !this.loadedResource.errors.length) return this.loadedResource.data;
-    const ofCategories = this.categories.data.map(({ relationships }) => relationships.services.data);
+    const ofCategories = this.categories.data.map(activeServicesOf);
     return withMissing(ofCategories.reduce<Service[]>(withMissing, []), this.startSelection());
   });
   override readonly rows = computed((): readonly Service[] => {
     const category = this.keyword() ? null : this.activeCategory();
-    return category ? category.relationships.services.data : this.allServices();
+    return category ? activeServicesOf(category) : this.allServices();
   });
   /** Whether an empty list means that there is nothing. */
   protected readonly isAnswered = computed(() => !this.loadedResource.errors.length && !this.categories.errors.length);
@@ -94,7 +94,7 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
   }
 
   protected countChosen(category: ServiceCategory | null): number {
-    const services = category ? category.relationships.services.data : this.allServices();
+    const services = category ? activeServicesOf(category) : this.allServices();
     return this.selectedResources().data.filter(({ id }) => services.some((service) => service.id === id)).length;
   }
 
@@ -151,4 +151,8 @@ export class SearchServiceModalComponent extends BaseSearchModal<Service> {
   private activeOnes(filters: Record<string, unknown>): ListQuery {
     return { fields, remotefilter: { business_id: this.business()?.id, active: 1, ...filters } };
   }
+}
+
+function activeServicesOf({ relationships }: ServiceCategory): readonly Service[] {
+  return relationships.services.data.filter(({ attributes }) => attributes.active);
 }
