@@ -45,11 +45,12 @@ describe('the clients of a salon', () => {
         await profile.getByRole('tab', { name: 'Sales' }).click();
         await profile.getByText('Ref. Code').first().waitFor();
       }
-      assert.ok(
-        server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Minkova')!.attributes[
-          'favorite'
-        ],
-      );
+      const laura = server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Minkova')!;
+      assert.ok(laura.attributes['favorite']);
+      if (layout === 'desktop') {
+        await page.goto(`/reports/sales/list?client_id=${laura.id}`);
+        await page.locator('vn-selected-filters').getByText('Laura Minkova').waitFor();
+      }
       assert.deepEqual(errors, []);
     });
 

@@ -1,13 +1,19 @@
-import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { catchError, of, startWith, switchMap, type Observable } from 'rxjs';
+import { Logger } from '../../../core/log/logger';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import type { ColorEnum } from '../../../styles/style.enums';
-import { TranslatePipe } from '../../../core/texts/translator';
+import { TranslatePipe, Translator } from '../../../core/texts/translator';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { TagComponent } from '../../../kit/basics/tag/tag.component';
 import type { BaseFilter } from '../../../kit/filters/base-filter';
 import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
 import { FilterService } from '../../../kit/filters/filter.service';
+import { Client, ClientsService } from '../../../records/clients/client';
+import { PermissionsEnum } from '../../../records/staff/permissions.enum';
+import { SessionService } from '../../../session/session.service';
 
 /** The filters that narrow the list down, each with the means to take it away. */
 @Component({
@@ -23,6 +29,14 @@ export class SelectedFiltersComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly filters = inject(FilterService);
+  private readonly logger = new Logger('vn-selected-filters');
+  private readonly translator = inject(Translator);
+  private readonly session = inject(SessionService);
+  private readonly clients = inject(ClientsService);
+  private readonly clientValue = computed(() => this.filters.getActiveFilters().find(isForClient)?.getValue());
+  private readonly client = toSignal(
+    toObservable(this.clientValue).pipe(switchMap((value) => this.loadClient(value).pipe(startWith(null)))),
+  );
 
   removeFilter(filter: BaseFilter): void {
     for (const name of filter.getParameterNames()) this.filters.set(name, null);
@@ -31,8 +45,29 @@ export class SelectedFiltersComponent {
     this.update.emit();
   }
 
+  /** A list about one client says who it is. */
+  protected getText(filter: BaseFilter): string {
+    return (isForClient(filter) && this.client()?.names()) || this.translator.translate(filter.getLabel());
+  }
+
   getColor(filter: BaseFilter): `${ColorEnum}` {
     if (filter.getType() !== FilterTypeEnum.radio_slide) return 'info';
     return filter.getValue() === '1' ? 'success' : filter.getValue() === '0' ? 'danger' : 'info';
   }
+
+  /** The address knows only the id. */
+  private loadClient(value: unknown): Observable<Client | null> {
+    if (value instanceof Client) return of(value);
+    if (typeof value !== 'string' || !this.session.hasPermission(PermissionsEnum.clientsRead)) return of(null);
+    return this.clients.get(value, { fields: { clients: ['first_name', 'last_name'] } }).pipe(
+      catchError((err: unknown) => {
+        this.logger.error('err', err);
+        return of(null);
+      }),
+    );
+  }
+}
+
+function isForClient(filter: BaseFilter): boolean {
+  return filter.getType() === FilterTypeEnum.clientSearch;
 }
