@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../core/texts/translator';
-import { Logger } from '../../core/log/logger';
 import { Client, ClientsService } from '../../records/clients/client';
 import type { Employee } from '../../records/staff/employee';
 import type { User } from '../../records/users/user';
@@ -35,7 +34,6 @@ export class UserBoxComponent {
     return attributes && 'title' in attributes ? attributes.title : null;
   });
 
-  private readonly logger = new Logger('UserBoxComponent');
   private readonly clients = inject(ClientsService);
 
   protected getTooltipText(): string {
@@ -47,10 +45,6 @@ export class UserBoxComponent {
     if (!this.resource()?.id || this.disableClick()) return;
     event.stopPropagation();
     const client = this.client();
-    if (client) this.clientView(client);
-  }
-
-  private clientView({ id }: Client): void {
-    this.clients.openClientsView(id).catch((err: unknown) => this.logger.error('err', err));
+    if (client) void this.clients.openClientsView(client.id);
   }
 }
