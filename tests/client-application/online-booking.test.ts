@@ -157,7 +157,7 @@ describe('the online booking of a location', () => {
 
   it('is connected with the services of the website', async () => {
     const { page, server } = await openOnlineBookings('phone');
-    const { setting } = locationOf(server, 'Lake Street');
+    const { location, setting } = locationOf(server, 'Lake Street');
     await choose(box(page, 'Lake Street'), 'Integrations');
     const [google, analytics] = [0, 1].map((place) => dialog(page).getByLabel('Enable').nth(place));
     await google!.check();
@@ -172,8 +172,11 @@ describe('the online booking of a location', () => {
 
     await choose(box(page, 'Lake Street'), 'Integrations');
     await analytics!.uncheck();
+    location.attributes['deleted_at'] = new Date().toISOString();
     await press(dialog(page), 'Save');
+    await press(dialog(page), 'Restore location');
+    await confirm(page);
     await dialog(page).waitFor({ state: 'detached' });
-    assert.deepEqual(stored(), [true, null, '777']);
+    assert.deepEqual([...stored(), location.attributes['deleted_at']], [true, null, '777', null]);
   });
 });
