@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Client, ClientsService } from '../../records/clients/client';
 import type { Employee } from '../../records/staff/employee';
 import type { User } from '../../records/users/user';
 import { AvatarComponent } from '../../kit/basics/avatar/avatar.component';
-import { PopoverComponent } from '../../kit/basics/popover/popover.component';
+import { ClientMarksComponent } from './client-marks.component';
 
 /** A client or an employee as lists show them. A click on a client opens the profile. */
 @Component({
   selector: 'vn-user-box',
-  imports: [AvatarComponent, NgbTooltip, PopoverComponent, TranslatePipe],
+  imports: [AvatarComponent, ClientMarksComponent, NgbTooltip, TranslatePipe],
   templateUrl: './user-box.component.html',
   styleUrl: './user-box.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +22,6 @@ export class UserBoxComponent {
   readonly disableClick = input(false);
   readonly avatarSize = input<'small' | 'normal' | 'large'>('normal');
 
-  protected readonly icons = IconsEnum;
   protected readonly client = computed(() => {
     const resource = this.resource();
     return resource instanceof Client ? resource : null;

@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
 import { SharedModule } from '../../../record-kit/shared.module';
+import { ClientMarksComponent } from '../../../record-kit/user-box/client-marks.component';
 import { ShowInCalendarComponent } from '../../calendar/shared/show-in-calendar.component';
 import { ListNotesComponent } from '../../notes/shared/list-notes.component';
 import { ClientChannelsComponent } from '../channels/client-channels.component';
@@ -31,6 +32,7 @@ export { DesktopClientsViewComponent } from '../profile/desktop/desktop-clients-
     ChannelTicksComponent,
     ClientChannelsComponent,
     ClientFactComponent,
+    ClientMarksComponent,
     ClientPortraitComponent,
     ClientVisitStatusComponent,
     DesktopClientsRoutingModule,
