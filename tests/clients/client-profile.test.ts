@@ -47,7 +47,15 @@ describe('the clients of a salon', () => {
       }
       const laura = server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Minkova')!;
       assert.ok(laura.attributes['favorite']);
-      if (layout === 'desktop') {
+      if (layout === 'phone') {
+        await profile.getByRole('tab', { name: 'Appointments' }).click();
+        const visits = dialog(page).getByRole('tabpanel', { name: 'Appointments' });
+        await visits.getByRole('button', { name: 'Laura Minkova', exact: true }).first().click();
+        await expectEventually(() => page.locator('ngb-modal-window').count(), 2);
+        await press(visits, 'See more');
+        await expectEventually(() => page.locator('ngb-modal-window').count(), 0);
+        await page.waitForURL(`**/reports/appointments/list?*client_id*=${laura.id}`);
+      } else {
         await page.goto(`/reports/sales/list?client_id=${laura.id}`);
         await page.locator('vn-selected-filters').getByText('Laura Minkova').waitFor();
       }

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
-import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { AppointmentsService } from '../../../../records/appointments/appointment';
@@ -13,6 +11,7 @@ import { ClientsService } from '../../../../records/clients/client';
 import { followChanges } from '../../../../json-api/record-changes';
 import type { ListQuery } from '../../../../json-api/request';
 import { PhoneList } from '../../../../kit/lists/phone-list';
+import { injectClientReport } from './client-report';
 
 /** The latest services that a client was booked into. The report has the rest. */
 @Component({
@@ -27,14 +26,13 @@ export class ClientAppointmentsComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly formats = DateFormats;
+  protected readonly openReport = injectClientReport();
   protected readonly appointmentServices = new PhoneList<AppointmentService>((page) =>
     this.service.all(this.getAppointmentServicesQuery(page)),
   );
   private readonly service = inject(AppointmentServicesService);
   private readonly appointments = inject(AppointmentsService);
   private readonly clients = inject(ClientsService);
-  private readonly router = inject(Router);
-  private readonly dialog = inject(NgbActiveModal);
 
   constructor() {
     followChanges([this.appointments, inject(AppointmentClientsService)], () => this.loadAppointmentsFromServer());
@@ -55,11 +53,6 @@ export class ClientAppointmentsComponent {
   protected viewClient(event: Event, { relationships }: AppointmentClient): void {
     event.stopPropagation();
     void this.clients.openClientsView(relationships.client.data!.id);
-  }
-
-  protected navigationToAppointmentsReport(): void {
-    void this.router.navigate(['reports/appointments/list'], { queryParams: { client_id: this.clientId() } });
-    this.dialog.dismiss();
   }
 
   protected isFree({ attributes }: AppointmentService): boolean {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
-import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DateFormats } from '../../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../../core/log/logger';
@@ -9,6 +7,7 @@ import type { ListQuery } from '../../../../json-api/request';
 import { ClientsService } from '../../../../records/clients/client';
 import { SalesService, type Sale } from '../../../../records/sales/sale';
 import { PhoneList } from '../../../../kit/lists/phone-list';
+import { injectClientReport } from './client-report';
 
 /** The latest sales to a client. The report has the rest. */
 @Component({
@@ -23,11 +22,10 @@ export class ClientSalesComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly formats = DateFormats;
+  protected readonly openReport = injectClientReport();
   protected readonly sales = new PhoneList<Sale>((page) => this.service.all(this.getSalesQuery(page)));
   private readonly logger = new Logger('Client/ViewComponent');
   private readonly service = inject(SalesService);
-  private readonly router = inject(Router);
-  private readonly dialog = inject(NgbActiveModal);
 
   constructor() {
     // A merge moves sales; what else is changed of a client leaves them alone.
@@ -45,11 +43,6 @@ export class ClientSalesComponent {
       () => this.loadSalesFromServer(),
       (reason: unknown) => this.logger.debug('dismissed', reason),
     );
-  }
-
-  protected navigationToSalesReport(): void {
-    void this.router.navigate(['reports/sales/list'], { queryParams: { client_id: this.clientId() } });
-    this.dialog.dismiss();
   }
 
   protected hasTotal({ attributes }: Sale): boolean {
