@@ -40,9 +40,10 @@ export class UserBoxComponent {
   }
 
   protected click(event: Event): void {
-    if (!this.resource()?.id || this.disableClick()) return;
-    event.stopPropagation();
     const client = this.client();
-    if (client) void this.clients.openClientsView(client.id);
+    // The click on anybody else belongs to the row around the box.
+    if (!client || !this.opensProfile()) return;
+    event.stopPropagation();
+    void this.clients.openClientsView(client.id);
   }
 }
