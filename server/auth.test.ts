@@ -72,6 +72,57 @@ describe('sign-in and rights', () => {
     );
   });
 
+  it('leaves the business itself to its owner', async () => {
+    const rename = { data: { attributes: { name: 'Mine' } } };
+    const channels = { data: { relationships: { notificationChannels: { data: [] } } } };
+    const statuses: number[] = [];
+    for (const user of ['reception', 'owner'] as const) {
+      await server.signIn(user);
+      for (const body of [channels, rename]) {
+        statuses.push((await server.request('PATCH', 'v1/businesses/1', body)).status);
+      }
+      statuses.push((await server.request('DELETE', 'v1/businesses/1')).status);
+    }
+
+    assert.deepEqual(statuses, [200, 403, 403, 200, 200, 204]);
+  });
+
+  it('lets nobody but the owner give himself permissions, or others what he lacks', async () => {
+    const { store } = server;
+    const byName = (name: string) =>
+      store.rows('permissions').find(({ attributes }) => attributes['name'] === name)!.id;
+    const [edit, read, merge] = ['v1.employees.update', 'v1.clients.read', 'v1.clients.merge'].map(byName);
+    const find = (name: string) => store.rows('employees').find(({ attributes }) => attributes['first_name'] === name)!;
+    const [martin, maria] = [find('Martin'), find('Maria')];
+    const grant = async (employee: typeof martin, ...ids: (string | undefined)[]) => {
+      const data = { relationships: { permissions: { data: ids.map((id) => ({ type: 'permissions', id })) } } };
+      return (await server.request('PATCH', `v1/employees/${employee.id}`, { data })).status;
+    };
+    store.link(martin, 'permissions', [edit!, read!]);
+    store.link(maria, 'permissions', [merge!]);
+    await server.signIn('stylist');
+
+    assert.deepEqual(
+      [
+        await grant(martin, edit, read),
+        await grant(martin, edit, read, merge),
+        await grant(martin, edit),
+        await grant(maria, merge, read),
+        await grant(maria, merge, byName('v1.sales.read')),
+      ],
+      [200, 403, 403, 200, 403],
+    );
+    assert.deepEqual(
+      [martin, maria].map(({ links }) => links['permissions']),
+      [
+        [edit, read],
+        [merge, read],
+      ],
+    );
+    await server.signIn('owner');
+    assert.equal(await grant(martin, merge), 200);
+  });
+
   it('ends one sign-in or all of a user', async () => {
     await server.signIn('owner');
     const first = server.token();

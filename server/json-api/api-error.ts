@@ -9,6 +9,7 @@ export class ApiError extends Error {
 }
 
 export const notFound = () => new ApiError(404, { message: 'Not found.' });
+export const forbidden = () => new ApiError(403, { message: 'This action is unauthorized.' });
 export const unauthenticated = () => new ApiError(401, { message: 'Unauthenticated.' });
 
 /** Types that answer with a list of faults instead of texts by field. */

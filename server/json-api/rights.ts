@@ -1,4 +1,4 @@
-import { ApiError, notFound } from './api-error';
+import { forbidden, notFound } from './api-error';
 import type { Context } from './context';
 import { anyType } from './record-type';
 import type { SentResource } from './save';
@@ -62,13 +62,34 @@ export function permissionsIn(business: Row, context: Context): Row[] {
   return employee ? context.store.linked(employee, 'permissions') : [];
 }
 
+/** What no permission allows. */
+const onlyForOwners = ['v1.businesses.delete'];
+
 /** Everybody but the owner needs the permission of that name, where there is one. */
 export function demand(permission: string, business: Row | undefined, context: Context): void {
   if (!business) return;
   if (!worksIn(business, context)) throw notFound();
+  if (onlyForOwners.includes(permission)) return demandOwner(business, context);
   const named = ({ attributes }: Row) => attributes['name'] === permission;
   if (!context.store.rows('permissions').some(named) || permissionsIn(business, context).some(named)) return;
-  throw new ApiError(403, { message: 'This action is unauthorized.' });
+  throw forbidden();
+}
+
+/** The server itself, which has no user, may do everything. */
+export function demandOwner(business: Row, { user }: Context): void {
+  if (user && !isOwner(business, user)) throw forbidden();
+}
+
+/** Nobody but the owner changes his own permissions, or gives somebody one that he lacks. */
+export function demandGrant(wanted: string[], employee: Row | undefined, business: Row, context: Context): void {
+  if (!context.user || isOwner(business, context.user)) return;
+  const idsOf = (permissions: Row[]) => permissions.map(({ id }) => id);
+  const held = idsOf(employee ? context.store.linked(employee, 'permissions') : []);
+  const own = idsOf(permissionsIn(business, context));
+  const added = wanted.filter((id) => !held.includes(id));
+  const isChanged = added.length > 0 || held.some((id) => !wanted.includes(id));
+  const isOwn = employee === employeeOf(business, context);
+  if (isOwn ? isChanged : added.some((id) => !own.includes(id))) throw forbidden();
 }
 
 /** The business for which a new record is sent. */

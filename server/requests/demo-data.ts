@@ -3,7 +3,7 @@ import { at } from '../data/clock';
 import { addLocationHours, addTime } from '../data/hours';
 import type { ApiRequest, Endpoint } from '../http';
 import { ApiError } from '../json-api/api-error';
-import { isOwner } from '../json-api/rights';
+import { demandOwner } from '../json-api/rights';
 import { findVisible } from '../json-api/save';
 import { addDays, today, weekday } from '../json-api/time';
 import { weeklyHours } from '../types/businesses';
@@ -31,9 +31,9 @@ const workdays = [1, 2, 3, 4, 5, 6];
 
 /** Fills a new business, so that its owner can try everything out. */
 function insertDemoData(request: ApiRequest) {
-  const { store, user } = request;
+  const { store } = request;
   const business = findVisible('businesses', request.path['id']!, request);
-  if (!isOwner(business, user!)) throw new ApiError(403, { message: 'This action is unauthorized.' });
+  demandOwner(business, request);
   const location = store.linkedOne(business, 'locations');
   if (!location) throw new ApiError(422, { message: 'The business has no location yet.' });
 

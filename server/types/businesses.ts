@@ -1,7 +1,7 @@
 import { addSettings } from '../data/settings';
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
-import { employeeOf, isOwner, permissionsIn, worksIn } from '../json-api/rights';
+import { demandOwner, employeeOf, isOwner, permissionsIn, worksIn } from '../json-api/rights';
 import type { Row } from '../json-api/store';
 
 const reviewTotals = { reviews_avg_rating: 0, reviews_count: 0 };
@@ -47,6 +47,11 @@ export const businessTypes: RecordType[] = [
     },
     derived: { permissions: permissionsIn },
     required: ['name'],
+    refuse: (_, context, business, { attributes = {} }) => {
+      // Others save settings and link channels.
+      if (business && Object.keys(attributes).some((name) => name !== 'relationships')) demandOwner(business, context);
+      return {};
+    },
     created: openBusiness,
   },
   {

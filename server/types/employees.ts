@@ -3,7 +3,7 @@ import type { Context } from '../json-api/context';
 import type { Endpoint } from '../http';
 import { invalid } from '../json-api/api-error';
 import type { RecordType } from '../json-api/record-type';
-import { businessOf, businessOfSent, demand } from '../json-api/rights';
+import { businessOf, businessOfSent, demand, demandGrant } from '../json-api/rights';
 import { findVisible, save, type SentResource } from '../json-api/save';
 import type { Row } from '../json-api/store';
 
@@ -50,6 +50,11 @@ export const employeeTypes: RecordType[] = [
     required: ['first_name'],
     refuse: ({ email }, context, employee, sent): Record<string, string> => {
       const business = employee ? businessOf(employee, context) : businessOfSent('employees', sent, context);
+      const permissions = { ...sent.relationships, ...sent.attributes?.relationships }['permissions'];
+      if (business && permissions) {
+        const wanted = [permissions.data ?? []].flat().map(({ id }) => String(id));
+        demandGrant(wanted, employee, business, context);
+      }
       if (!email || !business) return {};
       const isTaken = context.store
         .linked(business, 'employees')
