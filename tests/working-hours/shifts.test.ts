@@ -104,6 +104,11 @@ describe('the shifts of a month', () => {
       const question = page.getByRole('alertdialog', { name: 'Change date' });
       await press(question, 'Cancel');
       await question.waitFor({ state: 'detached' });
+      if (layout === 'phone') await press(page, 'Close');
+      else await page.getByRole('link', { name: 'Calendar' }).click();
+      const farewell = page.getByRole('alertdialog', { name: 'Want to close' });
+      await press(farewell, 'Cancel');
+      await farewell.waitFor({ state: 'detached' });
       assert.equal(await first.isChecked(), !wasWorked);
 
       await page.getByLabel('Employee', { exact: true }).selectOption('Maria Doneva');

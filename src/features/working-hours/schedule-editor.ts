@@ -1,9 +1,11 @@
 import { Directive, EnvironmentInjector, inject, signal, type Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map, of, switchMap, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '../../core/log/logger';
+import { SessionEnd } from '../../core/session/session-end';
 import { ToastService } from '../../core/toast/toast.service';
 import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
-import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
+import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
 import type { Location } from '../../records/business/location';
 import type { Employee } from '../../records/staff/employee';
 import { WorkingHoursService } from '../../records/staff/working-hour';
@@ -29,7 +31,10 @@ export interface ScheduleStore {
 }
 
 /** What all schedule screens have in common: a plan on the screen, and the one that is stored. */
-@Directive()
+@Directive({
+  // As with changed fields, Escape does not close their dialog.
+  host: { '[class.ng-dirty]': 'workingHoursChanges()' },
+})
 export abstract class ScheduleEditor<Resource extends Employee | Location = Employee | Location> {
   readonly plan = signal(emptyPlan);
   /** Whether marks would get lost. */
@@ -50,6 +55,13 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
   private readonly workingHours = inject(WorkingHoursService);
   private stored: Schedule = {};
   private request?: Subscription;
+
+  constructor() {
+    // Whoever signs out leaves the page without a question that nobody could answer any more.
+    inject(SessionEnd)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.workingHoursChanges.set(false));
+  }
 
   abstract load(): void;
   /** Where the shown plan lies, whatever the user turns to while it is saved. */
@@ -101,6 +113,20 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
         },
       }),
     );
+  }
+
+  /** Asks before marks get lost. */
+  mayClose(): Promise<boolean> {
+    return this.mayDropChanges('Want to close', 'Are you sure you want to close without saving?');
+  }
+
+  /** The same for the frame of a dialog, which stays when this rejects. */
+  protected readonly beforeClosing = async (): Promise<void> => {
+    if (!(await this.mayClose())) await refuse();
+  };
+
+  protected async mayDropChanges(title: string, label: string): Promise<boolean> {
+    return !this.workingHoursChanges() || this.confirms(title, label);
   }
 
   /** Shows nothing until the newest request is answered: nobody can save the marks of another month or location. */

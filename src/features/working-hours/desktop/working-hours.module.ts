@@ -1,10 +1,11 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { RouterModule, type Route, type Routes } from '@angular/router';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
 import { SharedModule } from '../../../record-kit/shared.module';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { NewPeriodComponent } from '../periods/new-period.component';
 import { PeriodCardsComponent } from '../periods/period-cards.component';
+import type { ScheduleEditor } from '../schedule-editor';
 import { WorkingHoursTableComponent } from '../table/working-hours-table.component';
 import { DesktopBlockedTimeListComponent } from './blocked-time-list.component';
 import { EmployeeHoursComponent } from './employee-hours.component';
@@ -14,6 +15,12 @@ import { ScheduleBoardComponent } from './schedule-board.component';
 // What the opener of a dialog asks for.
 export { LocationHoursComponent } from './location-hours.component';
 
+/** Also where the address only names another employee: the page then loads anew. */
+const keepsMarks: Route = {
+  canDeactivate: [(editor: ScheduleEditor) => editor.mayClose()],
+  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+};
+
 const routes: Routes = [
   {
     path: 'blocked-time',
@@ -21,8 +28,9 @@ const routes: Routes = [
     component: DesktopBlockedTimeListComponent,
     data: { title: 'Blocked time' },
   },
-  { path: '', pathMatch: 'full', component: EmployeeHoursComponent, data: { title: 'Work Schedule' } },
+  { ...keepsMarks, path: '', pathMatch: 'full', component: EmployeeHoursComponent, data: { title: 'Work Schedule' } },
   {
+    ...keepsMarks,
     path: 'location-working-hours',
     pathMatch: 'full',
     component: LocationHoursComponent,

@@ -82,8 +82,13 @@ export abstract class EmployeeHours extends ScheduleEditor<Employee> {
 
   async filterForEmployee(id: string | null): Promise<void> {
     if (id === this.employeeId()) return;
-    if (await this.mayDropChanges('Are you sure?', 'There are not saved changes.')) this.showOnly(id);
-    else this.form.controls.employee.setValue(this.employeeId(), { emitEvent: false });
+    if (await this.mayDropChanges('Are you sure?', 'There are not saved changes.')) {
+      // The page goes to another address for it, and would ask once more.
+      this.workingHoursChanges.set(false);
+      this.showOnly(id);
+    } else {
+      this.form.controls.employee.setValue(this.employeeId(), { emitEvent: false });
+    }
   }
 
   protected openEmployeeMenu(employee: Employee, click: MouseEvent): void {
@@ -133,9 +138,5 @@ export abstract class EmployeeHours extends ScheduleEditor<Employee> {
     } else {
       this.form.controls.location.setValue(this.location(), { emitEvent: false });
     }
-  }
-
-  private async mayDropChanges(title: string, label: string): Promise<boolean> {
-    return !this.workingHoursChanges() || this.confirms(title, label);
   }
 }

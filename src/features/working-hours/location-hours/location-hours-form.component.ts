@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, inject, type AfterViewInit } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
-import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { LocationHours } from './location-hours';
 
@@ -27,9 +26,7 @@ export class LocationHoursFormComponent extends LocationHours implements AfterVi
   }
 
   ngAfterViewInit(): void {
-    this.frames.getLastActiveModalInstance()!.onCloseEvent = async () => {
-      if (!(await this.mayClose())) await refuse();
-    };
+    this.frames.getLastActiveModalInstance()!.onCloseEvent = this.beforeClosing;
   }
 
   protected override finish(): void {

@@ -12,10 +12,7 @@ import { daysOfWeek, hoursOf } from '../shift-sources';
 import { WorkScheduleService } from '../work-schedule.service';
 
 /** The weekly opening hours of all locations. */
-@Directive({
-  // As with changed fields, Escape does not close their dialog.
-  host: { '[class.ng-dirty]': 'workingHoursChanges()' },
-})
+@Directive()
 export abstract class LocationHours extends ScheduleEditor<Location> {
   /** Where the screen was opened from: "welcome" proposes hours to a new business. */
   readonly from = model<string | null>(null);
@@ -38,13 +35,6 @@ export abstract class LocationHours extends ScheduleEditor<Location> {
       this.show(sortPeriods(planOf(this.hoursOf(locations))));
       if (this.from() === 'welcome') this.propose();
     });
-  }
-
-  /** Asks before marks get lost. */
-  protected async mayClose(): Promise<boolean> {
-    return (
-      !this.workingHoursChanges() || this.confirms('Want to close', 'Are you sure you want to close without saving?')
-    );
   }
 
   protected override getStore(): ScheduleStore {
