@@ -134,11 +134,11 @@ export class WorkingHoursService extends BaseService<WorkingHour> {
     });
   }
 
-  /** The shifts of the employees, or of one. Desktops have a page for it. */
+  /** The shifts of the employees, or of one, in the month of the date. Desktops have a page for it. */
   openEmployeeForm(employee: Employee | null = null, date: string | null = null): Promise<unknown> {
     return this.dialogs.open({
       isAllowed: () => this.isAllowedTo(null, 'form-working-hours'),
-      desktopPage: () => this.goTo('/working-hours', { date }),
+      desktopPage: () => this.goTo('/working-hours', { resourceId: employee?.id, date }),
       modules: [phoneWorkingHours],
       screen: () => phoneWorkingHours().then(({ EmployeeHoursFormComponent }) => EmployeeHoursFormComponent),
       inputs: { filteredResourceId: employee?.id, date },

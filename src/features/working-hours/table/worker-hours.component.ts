@@ -31,6 +31,7 @@ export interface MarkedDays {
     '[class.desktop]': 'desktop()',
     '[style.--periods]': 'periods().length',
     '[style.--days]': 'days().length',
+    '[style.--actions]': 'periods().length > 1 ? "64px" : "32px"',
   },
 })
 export class WorkerHoursComponent {
