@@ -334,5 +334,9 @@ describe('the list of employees', () => {
     await page.getByRole('menuitem', { name: 'Work Schedule' }).click();
     await page.getByRole('group', { name: 'Nadia Kirova', exact: true }).waitFor();
     assert.equal(await page.getByRole('group', { name: 'Ivan Markov', exact: true }).count(), 0);
+
+    await page.locator('vn-form-select-location select').selectOption('Mall');
+    await page.getByText("This employee doesn't work in this location.").waitFor();
+    assert.ok(await page.getByRole('button', { name: 'Copy', exact: true }).isDisabled());
   });
 });
