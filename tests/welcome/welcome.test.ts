@@ -41,6 +41,11 @@ describe('a new owner', () => {
       await step('Update your Work Schedule');
       await dialog(page).getByRole('checkbox', { name: 'Mon' }).waitFor();
       await press(dialog(page), 'Save');
+      // Somebody has to work in these hours, or the first calendar is closed all day.
+      await press(page.getByRole('alertdialog', { name: 'Set Work Schedule' }), 'Use from location');
+      await page.getByText('The work schedule was saved successfully!').last().waitFor();
+      const worker = store.rows('employees').at(-1)!;
+      assert.ok(store.linked(worker, 'workingHours').length >= 20);
 
       await step('Make your first appointment');
       await press(dialog(page), 'Select service');

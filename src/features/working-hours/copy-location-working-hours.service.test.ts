@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { Catalogues } from '../../core/texts/catalogues';
 import { CurrentLanguage } from '../../core/texts/translator';
+import { DateTimeService } from '../../core/time/date-time.service';
 import { SessionService } from '../../session/session.service';
 import { ToastService } from '../../core/toast/toast.service';
 import { startServices, startSession } from '../../testing/records';
@@ -112,6 +113,16 @@ describe('the check for months without shifts', () => {
     press('Set work schedule');
     await checked;
     expect(editor).toHaveBeenCalledWith(null, '2024-06-01');
+  });
+
+  it('offers a new business its present month, also while nobody books online', async () => {
+    TestBed.inject(DateTimeService).setTimezone('Europe/Sofia');
+    at('2024-05-31T21:30:00Z');
+    void service.offerPresentMonth('3');
+    server.next(settingsRequest).flush(settings({ enabled: false }));
+    await settled();
+    server.next(juneRequest).flush({ data: [employee('8')] });
+    await vi.waitFor(() => expect(sheet()).toContain('Without it the calendar shows that nobody works.'));
   });
 
   describe('can give everybody the opening hours of the location,', () => {

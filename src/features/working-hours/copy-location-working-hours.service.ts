@@ -22,9 +22,15 @@ interface EmptyMonth {
   locationId: string;
   month: ScheduleMonth;
   employees: BaseCollection<Employee>;
+  /** What the user is told of it. */
+  text: string;
 }
 
 const onlineBooking = 'shared_mobile_application';
+const nobodyToBookOnline =
+  "There is no set work schedule of <strong>employees</strong> for <strong>{month}</strong>! It's needed for the correct display of the free slots when booking an online appointment.";
+const nobodyInCalendar =
+  'There is no set work schedule of <strong>employees</strong> for <strong>{month}</strong>! Without it the calendar shows that nobody works.';
 const needed = [
   PermissionsEnum.workingHoursBatchUpdate,
   PermissionsEnum.workingHoursCreate,
@@ -32,8 +38,8 @@ const needed = [
 ];
 
 /**
- * Clients book online only where employees have shifts. This looks at the last month that they can reach, and when it
- * is empty offers to fill it.
+ * Clients book online only where employees have shifts, and in the calendar nobody else works. This looks at a month, and
+ * when it is empty offers to fill it.
  */
 @Injectable({ providedIn: 'root' })
 export class CopyLocationWorkingHoursService {
@@ -57,17 +63,40 @@ export class CopyLocationWorkingHoursService {
     parent: inject(Injector),
   }).get(ConfirmationService);
 
-  /** With `checkTime` a location is looked at once a day. Resolves when the user has answered, if asked at all. */
+  /**
+   * The last month that clients can book. With `checkTime` a location is looked at once a day. Resolves when the user has
+   * answered, if asked at all.
+   */
   async areWorkingHoursEmpty(locationId: string, checkTime = false): Promise<void> {
     if (checkTime && this.isAfterLastTimeClose(locationId)) return;
-    if (!needed.every((permission) => this.session.hasPermission(permission))) return;
-    const location = await lastValueFrom(this.locations.get(locationId, { include: ['settings'] }));
-    if (!location.getSettingValue(onlineBooking, 'enabled')) return this.setDateInLocalStorage(locationId);
+    if (!this.maySaveShifts()) return;
+    const location = await this.loadSettings(locationId);
+    if (!isBookedOnline(location)) return this.setDateInLocalStorage(locationId);
     const month = this.generateFromToDates(location);
     this.setDateInLocalStorage(locationId);
+    await this.askWhenEmpty(locationId, month, nobodyToBookOnline);
+  }
+
+  /** The present month, booked online or not: a new business has opening hours, and nobody who works in them. */
+  async offerPresentMonth(locationId: string): Promise<void> {
+    if (!this.maySaveShifts()) return;
+    const location = await this.loadSettings(locationId);
+    const text = isBookedOnline(location) ? nobodyToBookOnline : nobodyInCalendar;
+    await this.askWhenEmpty(locationId, this.monthIn(0), text);
+  }
+
+  private maySaveShifts(): boolean {
+    return needed.every((permission) => this.session.hasPermission(permission));
+  }
+
+  private loadSettings(locationId: string): Promise<Location> {
+    return lastValueFrom(this.locations.get(locationId, { include: ['settings'] }));
+  }
+
+  private async askWhenEmpty(locationId: string, month: ScheduleMonth, text: string): Promise<void> {
     try {
       const employees = await this.loadEmployeesWorkingHoursFromServer(locationId, month);
-      if (this.areEmployeesWorkingHoursEmpty(employees)) await this.copy({ locationId, month, employees });
+      if (this.areEmployeesWorkingHoursEmpty(employees)) await this.copy({ locationId, month, employees, text });
     } catch (err) {
       this.logger.error('err', err);
     }
@@ -81,7 +110,13 @@ export class CopyLocationWorkingHoursService {
   private generateFromToDates(location: Location): ScheduleMonth {
     const minutes = Number(location.getSettingValue(onlineBooking, 'max_advance_availability_time'));
     if (Number.isNaN(minutes)) throw new Error('The setting "max_advance_availability_time" is no number.');
-    return new ScheduleMonth(this.dates.utcTime().add(minutes, 'minute'));
+    return this.monthIn(minutes);
+  }
+
+  /** On the business's calendar. */
+  private monthIn(minutes: number): ScheduleMonth {
+    const moment = this.dates.utcTime().add(minutes, 'minute');
+    return new ScheduleMonth(this.dates.businessTime(moment).format(DateFormats.date_system));
   }
 
   private loadEmployeesWorkingHoursFromServer(locationId: string, month: ScheduleMonth) {
@@ -105,11 +140,9 @@ export class CopyLocationWorkingHoursService {
   /** Asks how to fill the month. */
   private async copy(empty: EmptyMonth): Promise<void> {
     const month = empty.month.first.format('MMMM').toLocaleUpperCase(this.dates.locale());
-    const text =
-      "There is no set work schedule of <strong>employees</strong> for <strong>{month}</strong>! It's needed for the correct display of the free slots when booking an online appointment.";
     await this.confirmation
       .setTitle('Set Work Schedule')
-      .setLabel(this.translator.translate(text, { month }))
+      .setLabel(this.translator.translate(empty.text, { month }))
       .setImage('assets/images/working-hours/no-hours.svg')
       .setButtonsPosition(isMobile() ? 'column' : 'row')
       .setConfirmButtonLabel('Set work schedule')
@@ -166,4 +199,8 @@ export class CopyLocationWorkingHoursService {
       return new Map();
     }
   }
+}
+
+function isBookedOnline(location: Location): boolean {
+  return Boolean(location.getSettingValue(onlineBooking, 'enabled'));
 }

@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
 import { CurrentSession } from '../../../core/session/current-session';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 
@@ -36,6 +38,16 @@ import { BaseModal } from '../../../kit/dialogs/base-modal';
 })
 export class FormComponent extends BaseModal {
   protected readonly user = inject(CurrentSession).user;
+
+  constructor() {
+    super();
+    // A step may lead to a page of its own, such as the work schedule.
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationEnd && !event.urlAfterRedirects.startsWith('/welcome')) this.close();
+      });
+  }
 
   protected cancel(): void {
     this.activeModalService.dismiss('Cross click');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Logger } from '../../../core/log/logger';
@@ -48,6 +48,7 @@ export class GetStartedComponent {
   private readonly workingHours = inject(WorkingHoursService);
   private readonly appointments = inject(AppointmentsService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private business?: Business;
 
   private readonly forms: Record<StepType, () => Promise<unknown>> = {
@@ -56,7 +57,7 @@ export class GetStartedComponent {
     service: () => this.services.openForm(null, null, this.business?.relationships.serviceCategories.data[0] ?? null),
     client: () => this.clients.openClientsForm(null, true),
     // What was set there counts however the dialog ended.
-    'working-hours': () => this.workingHours.openFirstLocationHours().catch(this.log),
+    'working-hours': () => this.openHours().catch(this.log),
     appointment: () => this.appointments.openAppointmentsTypeForm(),
   };
 
@@ -76,6 +77,15 @@ export class GetStartedComponent {
 
   protected complete(): void {
     void this.router.navigate(['/dashboard'], { replaceUrl: true });
+  }
+
+  /** The first calendar stays closed until somebody works in the opening hours. */
+  private async openHours(): Promise<void> {
+    await this.workingHours.openFirstLocationHours();
+    const location = this.business?.relationships.locations.data[0];
+    if (!location) return;
+    const file = await import('../../working-hours/copy-location-working-hours.service');
+    await this.injector.get(file.CopyLocationWorkingHoursService).offerPresentMonth(location.id);
   }
 
   private loadBusinessFromServer(): void {

@@ -4,7 +4,8 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { map } from 'rxjs';
 import { CurrentSession } from '../../../core/session/current-session';
 import { Translator } from '../../../core/texts/translator';
-import { today } from '../../../core/time/plain-time';
+import { DateFormats } from '../../../core/time/date-formats.enum';
+import { DateTimeService } from '../../../core/time/date-time.service';
 import type { Location } from '../../../records/business/location';
 import type { Employee } from '../../../records/staff/employee';
 import { SessionService } from '../../../session/session.service';
@@ -19,7 +20,7 @@ import { MonthShiftsService } from './month-shifts.service';
 /** The shifts of one month at one location, of all employees or of one. */
 @Directive()
 export abstract class EmployeeHours extends ScheduleEditor<Employee> {
-  readonly month = signal(new ScheduleMonth(today()));
+  readonly month = signal(new ScheduleMonth(inject(DateTimeService).businessTime().format(DateFormats.date_system)));
   readonly location = signal(inject(SessionService).location());
   /** The only one shown; null for all. */
   readonly employeeId = signal<string | null>(null);
