@@ -240,10 +240,23 @@ describe('what an employee may do', () => {
       await clients.getByLabel('Read').and(page.locator(':checked')).waitFor();
       if (layout === 'phone') await press(dialog(page), 'Select All');
       else await dialog(page).getByLabel('Select all').click();
+      // Only an owner gives others what he lacks himself. After a refusal the choice is still there.
+      const { attributes: studio } = server.store.linkedOne(petya!, 'business')!;
+      const [nadia] = stored(server, 'Nadia');
+      const [owner, before] = [studio['owner_id'], held().length];
+      const edit = server.store
+        .rows('permissions')
+        .find(({ attributes }) => attributes['name'] === 'v1.employees.update');
+      server.store.link(nadia!, 'permissions', [edit!.id]);
+      assert.deepEqual(errors, []);
+      studio['owner_id'] = 0;
+      await press(dialog(page), 'Save');
+      await page.getByText('This action is unauthorized.').click();
+      assert.equal(held().length, before);
+      studio['owner_id'] = owner;
       await press(dialog(page), 'Save');
       await dialog(page).waitFor({ state: 'detached' });
       assert.equal(held().length, server.store.rows('permissions').length);
-      assert.deepEqual(errors, []);
     });
   }
 });

@@ -9,7 +9,7 @@ import { WelcomeComponent } from './welcome.component';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', component: WelcomeComponent, data: { title: 'Welcome' } },
-  { path: 'get-started', pathMatch: 'full', component: GetStartedPageComponent },
+  { path: 'get-started', pathMatch: 'full', component: GetStartedPageComponent, data: { title: 'Welcome' } },
 ];
 
 @NgModule({
