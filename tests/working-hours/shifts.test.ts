@@ -120,11 +120,13 @@ describe('the shifts of a month', () => {
   }
 });
 
-it('the shifts open on the month that has just begun', async () => {
-  const { page } = await open({ user: 'owner', path: emptyPage });
+it('the shifts open on the month that has just begun in the salon, or on the one that the address names', async () => {
+  const { page } = await open({ user: 'owner', path: emptyPage, timezoneId: 'America/Los_Angeles' });
   await page.clock.setFixedTime('2026-02-01T00:30:00+02:00');
   await page.goto('/working-hours');
   await page.getByText('February 2026').waitFor();
+  await page.goto('/working-hours?date=2026-06-01');
+  await page.getByText('June 2026').waitFor();
 });
 
 describe('a month in which nobody works any more', () => {
@@ -171,8 +173,7 @@ describe('saved shifts', () => {
       assert.match(await tenOfIvan(page), /^10:00, I. Markov, .*Outside working hours/);
 
       await choose(head, 'Edit work schedule');
-      await worker(page, 'Ivan Markov').waitFor();
-      for (let step = 0; step < monthsToEmpty; step++) await press(page, 'Next month');
+      await page.locator('vn-month-stepper input').fill(month);
       await page.getByText('select the days on which they are performed').waitFor();
       await page.getByLabel('From').selectOption('10:00');
       await page.getByLabel('To', { exact: true }).selectOption('16:00');
