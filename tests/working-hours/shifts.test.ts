@@ -104,7 +104,7 @@ describe('the shifts of a month', () => {
       const question = page.getByRole('alertdialog', { name: 'Change date' });
       await press(question, 'Cancel');
       await question.waitFor({ state: 'detached' });
-      if (layout === 'phone') await press(page, 'Close');
+      if (layout === 'phone') await page.goBack();
       else await page.getByRole('link', { name: 'Calendar' }).click();
       const farewell = page.getByRole('alertdialog', { name: 'Want to close' });
       await press(farewell, 'Cancel');

@@ -6,6 +6,7 @@ import { SessionEnd } from '../../core/session/session-end';
 import { ToastService } from '../../core/toast/toast.service';
 import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
 import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
+import { OpenDialog } from '../../kit/dialogs/open-dialog';
 import type { Location } from '../../records/business/location';
 import type { Employee } from '../../records/staff/employee';
 import { WorkingHoursService } from '../../records/staff/working-hour';
@@ -32,7 +33,7 @@ export interface ScheduleStore {
 
 /** What all schedule screens have in common: a plan on the screen, and the one that is stored. */
 @Directive({
-  // As with changed fields, Escape does not close their dialog.
+  // Like changed fields, marks keep their dialog open.
   host: { '[class.ng-dirty]': 'workingHoursChanges()' },
 })
 export abstract class ScheduleEditor<Resource extends Employee | Location = Employee | Location> {
@@ -57,6 +58,12 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
   private request?: Subscription;
 
   constructor() {
+    const dialog = inject(OpenDialog, { optional: true });
+    if (dialog) {
+      dialog.mayLeave = async () => {
+        if (!(await this.mayClose())) await refuse();
+      };
+    }
     // Whoever signs out leaves the page without a question that nobody could answer any more.
     inject(SessionEnd)
       .pipe(takeUntilDestroyed())
@@ -119,11 +126,6 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
   mayClose(): Promise<boolean> {
     return this.mayDropChanges('Want to close', 'Are you sure you want to close without saving?');
   }
-
-  /** The same for the frame of a dialog, which stays when this rejects. */
-  protected readonly beforeClosing = async (): Promise<void> => {
-    if (!(await this.mayClose())) await refuse();
-  };
 
   protected async mayDropChanges(title: string, label: string): Promise<boolean> {
     return !this.workingHoursChanges() || this.confirms(title, label);

@@ -26,8 +26,8 @@ export class LocationHoursComponent extends LocationHours {
     this.load();
   }
 
-  protected async closeEvent(): Promise<void> {
-    if (await this.mayClose()) this.activeModal?.dismiss();
+  protected closeEvent(): void {
+    this.frame?.leave(() => this.activeModal?.dismiss());
   }
 
   protected override finish(): void {

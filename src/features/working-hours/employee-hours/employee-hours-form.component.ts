@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  effect,
-  inject,
-  model,
-  type AfterViewInit,
-  type OnInit,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, model, type OnInit } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
@@ -23,7 +15,7 @@ import { SendMenu } from './send-menu';
   styleUrl: '../phone-schedule.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class EmployeeHoursFormComponent extends EmployeeHours implements AfterViewInit, OnInit {
+export class EmployeeHoursFormComponent extends EmployeeHours implements OnInit {
   /** The only employee shown; none for all. */
   readonly filteredResourceId = model<string | null>();
   /** A day of the month shown, "2024-06-01"; none for the present month. */
@@ -46,10 +38,6 @@ export class EmployeeHoursFormComponent extends EmployeeHours implements AfterVi
     this.form.controls.employee.setValue(id, { emitEvent: false });
     if (this.date()) this.month.set(new ScheduleMonth(this.date()));
     this.load();
-  }
-
-  ngAfterViewInit(): void {
-    this.frames.getLastActiveModalInstance()!.onCloseEvent = this.beforeClosing;
   }
 
   protected override showOnly(id: string | null): void {

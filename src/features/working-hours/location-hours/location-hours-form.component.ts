@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, type AfterViewInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
@@ -12,7 +12,7 @@ import { LocationHours } from './location-hours';
   styleUrl: '../phone-schedule.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LocationHoursFormComponent extends LocationHours implements AfterViewInit {
+export class LocationHoursFormComponent extends LocationHours {
   protected readonly icons = IconsEnum;
   private readonly dialog = inject(NgbActiveModal);
   private readonly frames = inject(MobileModalService);
@@ -23,10 +23,6 @@ export class LocationHoursFormComponent extends LocationHours implements AfterVi
     effect(() => {
       if (!this.loading()) this.frames.hideLoader();
     });
-  }
-
-  ngAfterViewInit(): void {
-    this.frames.getLastActiveModalInstance()!.onCloseEvent = this.beforeClosing;
   }
 
   protected override finish(): void {
