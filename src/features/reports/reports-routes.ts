@@ -2,12 +2,12 @@ import type { Routes } from '@angular/router';
 import { LayoutEnum } from '../../styles/style.enums';
 import { chartPages } from './charts/chart-pages';
 import { ReportsListComponent } from './index/reports-list.component';
-import { listPages } from './lists/list-pages';
+import { recordPages } from './lists/record-pages';
 import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
 
 /** On desktops the menu of all reports stands beside each of them. */
 export function createReportRoutes(layout: LayoutEnum): Routes {
-  const pages: Routes = [...chartPages, ...listPages].map((page) => ({ ...page, pathMatch: 'full' }));
+  const pages: Routes = [...chartPages, ...recordPages].map((page) => ({ ...page, pathMatch: 'full' }));
   const index = { path: 'list', component: ReportsListComponent, data: { title: 'Reports' } };
   return [
     { ...index, pathMatch: 'full' },

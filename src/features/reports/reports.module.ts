@@ -23,7 +23,6 @@ import { ReportAddress } from './frame/report-address.service';
 import { ReportPageComponent } from './frame/report-page.component';
 import { ReportsService } from './frame/reports.service';
 import { ReportsListComponent } from './index/reports-list.component';
-import { ByClientsComponent } from './lists/by-clients/by-clients.component';
 import { RecordReportsModule } from './lists/record-reports.module';
 import { createReportRoutes } from './reports-routes';
 import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
@@ -43,7 +42,6 @@ import { ReportsWrapperComponent } from './wrapper/reports-wrapper.component';
     AppointmentsByDateComponent,
     AppointmentsByMonthComponent,
     AppointmentsByStaffComponent,
-    ByClientsComponent,
     ByServiceComponent,
     ChartReportComponent,
     ClientsByDateComponent,

@@ -5,6 +5,7 @@ import { SalePaidStatusComponent } from '../../sales/shared/sale-paid-status.com
 import { WalletComponent } from '../../wallet/shared/wallet.component';
 import { ReportPageComponent } from '../frame/report-page.component';
 import { AppointmentsListComponent } from './appointments/appointments-list.component';
+import { ByClientsComponent } from './by-clients/by-clients.component';
 import { CommissionLogsListComponent } from './commission-logs/commission-logs-list.component';
 import { CommissionPaymentsListComponent } from './commission-payments/commission-payments-list.component';
 import { ReportsDownloadComponent } from './download/reports-download.component';
@@ -19,6 +20,7 @@ import { TipsListComponent } from './tips/tips-list.component';
 @NgModule({
   declarations: [
     AppointmentsListComponent,
+    ByClientsComponent,
     CommissionLogsListComponent,
     CommissionPaymentsListComponent,
     LastVisitsComponent,

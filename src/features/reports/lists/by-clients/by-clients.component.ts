@@ -19,7 +19,7 @@ import { AppointmentsService, type Appointment } from '../../../../records/appoi
 import { AppointmentClientsService, type AppointmentClient } from '../../../../records/appointments/appointment-client';
 import { CreatedChannelEnum } from '../../../../records/appointments/created-channel.enum';
 import { bookingSourceFilter, serviceCategoryFilter, ServiceFilter } from '../../filters/report.filters';
-import { ReportScreen } from '../../frame/report-screen';
+import { RecordReport } from '../record-report';
 
 const paidStatuses = [
   { value: 'unpaid', label: 'Unpaid' },
@@ -37,7 +37,7 @@ const paidStatuses = [
   templateUrl: './by-clients.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ByClientsComponent extends ReportScreen<AppointmentClient> {
+export class ByClientsComponent extends RecordReport<AppointmentClient> {
   override readonly title = 'Appointments by Clients';
   protected override readonly include = [
     'client.user',
@@ -63,10 +63,6 @@ export class ByClientsComponent extends ReportScreen<AppointmentClient> {
   constructor() {
     super();
     followChanges([this.appointments], () => this.load());
-  }
-
-  override applyFilters(): void {
-    this.load(this.filters.getQuery(this.table.query()));
   }
 
   protected override createFilters(): BaseFilter[] {
