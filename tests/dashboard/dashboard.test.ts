@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import type { Page, ViewportSize } from 'playwright-core';
+import { today } from '../../server/json-api/time';
 import { applicationForTests, emptyPage, signIn, type Application } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 import { press } from '../helpers/words';
@@ -148,6 +149,9 @@ it('what fails can be tried again, and a refused change goes back', async () => 
   const { store } = server;
   for (const service of store.rows('services')) service.attributes['name'] = 'Permanent'.repeat(20);
   for (const wallet of store.rows('wallets')) wallet.attributes['balance'] = '12345678.90';
+  // One of them has another day than the whole world's clock now.
+  const timezone = new Date().getUTCHours() < 11 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati';
+  for (const business of store.rows('businesses')) business.attributes['timezone'] = timezone;
   await page.goto('/dashboard');
   await press(page.locator('vn-load-again'), 'Refresh');
   await tile(page, 'Have birthdays today').waitFor();
@@ -173,5 +177,5 @@ it('what fails can be tried again, and a refused change goes back', async () => 
 
   await press(page, 'Stop arranging');
   await tile(page, 'Have birthdays today').click();
-  await page.waitForURL(/\/clients\?.*birthdate=\d\d-\d\d/);
+  await page.waitForURL(`**/clients?**birthdate=${today(timezone).slice(5)}**`);
 });

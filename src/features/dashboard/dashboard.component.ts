@@ -6,8 +6,12 @@ import { EventQueueService } from '../../core/events/event-queue.service';
 import { Logger } from '../../core/log/logger';
 import { LOADED_LAYOUT } from '../../core/platform/loaded-layout';
 import { CurrentSession } from '../../core/session/current-session';
+import { DateFormats } from '../../core/time/date-formats.enum';
+import { DateTimeService } from '../../core/time/date-time.service';
+import { followChanges } from '../../json-api/record-changes';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TopMenuService } from '../../kit/page/top-menu.service';
+import { WalletTransactionsService } from '../../records/business/wallet-transaction';
 import { SessionService } from '../../session/session.service';
 import { LayoutEnum } from '../../styles/style.enums';
 import { DashboardService } from './dashboard.service';
@@ -35,6 +39,7 @@ export class DashboardComponent {
   private readonly current = inject(CurrentSession);
   private readonly events = inject(EventQueueService);
   private readonly router = inject(Router);
+  private readonly dates = inject(DateTimeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly layout = inject(LOADED_LAYOUT);
 
@@ -57,6 +62,8 @@ export class DashboardComponent {
     this.start();
     const heard = (event: AppEventsEnum) => this.events.on(event).pipe(takeUntilDestroyed());
     heard(AppEventsEnum.layoutResized).subscribe(() => this.dashboard.fitWindow());
+    // A payment may arrive long after its deposit was made.
+    followChanges([inject(WalletTransactionsService)], () => this.loadWidgets());
     // Desktops make the page anew.
     if (this.isMobile) heard(AppEventsEnum.BusinessChanged).subscribe(() => this.start());
   }
@@ -99,7 +106,8 @@ export class DashboardComponent {
   }
 
   protected open(widget: Widget): void {
-    if (!this.dashboard.isEditable()) widget.clickAction?.(this.router);
+    if (this.dashboard.isEditable()) return;
+    widget.clickAction?.(this.router, this.dates.businessTime().format(DateFormats.date_system));
   }
 
   /** As CSS counts lines, from 1. A dragged tile follows the pointer from where it was. */

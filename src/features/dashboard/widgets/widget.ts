@@ -39,7 +39,8 @@ export abstract class Widget<Entry = unknown> {
     return {};
   }
 
-  clickAction?(router: Router): void;
+  /** `today` is the day on the business's calendar. */
+  clickAction?(router: Router, today: string): void;
 
   hasPermissions(session: SessionService): boolean;
   hasPermissions(): boolean {

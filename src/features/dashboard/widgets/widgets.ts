@@ -1,6 +1,5 @@
 import type { Router } from '@angular/router';
-import { DateFormats } from '../../../core/time/date-formats.enum';
-import { dayjs } from '../../../core/time/dayjs';
+import { addDays } from '../../../core/time/plain-time';
 import type { JsonApiDocument } from '../../../json-api/document';
 import { PermissionsEnum } from '../../../records/staff/permissions.enum';
 import type { SessionService } from '../../../session/session.service';
@@ -15,9 +14,6 @@ interface Count {
 export interface WalletEntry {
   data?: { id: string; attributes: { balance: number | string; deposits_count: number } } | null;
 }
-
-/** Days of the links count in UTC. */
-const day = (days = 0, format: string = DateFormats.date_system) => dayjs.utc().add(days, 'day').format(format);
 
 export class WalletBalanceWidget extends Widget<WalletEntry> {
   override readonly apiName = 'wallet_balance';
@@ -46,8 +42,8 @@ export class BirthdaysCountWidget extends Widget<Count> {
     return { days: 0 };
   }
 
-  override clickAction(router: Router): void {
-    void router.navigate(['/clients'], { queryParams: { birthdate: day(0, 'MM-DD') } });
+  override clickAction(router: Router, today: string): void {
+    void router.navigate(['/clients'], { queryParams: { birthdate: today.slice('YYYY-'.length) } });
   }
 }
 
@@ -58,8 +54,8 @@ export class UpcomingAppointmentsCountWidget extends Widget<Count> {
     return { days: 7 };
   }
 
-  override clickAction(router: Router): void {
-    const queryParams = { date_from: day(), date_to: day(7) };
+  override clickAction(router: Router, today: string): void {
+    const queryParams = { date_from: today, date_to: addDays(today, this.getFilters().days) };
     void router.navigate(['/reports/appointments/list'], { queryParams });
   }
 }
@@ -93,8 +89,8 @@ export class NewClientsCountWidget extends Widget<Count> {
     return { days: 7 };
   }
 
-  override clickAction(router: Router): void {
-    const queryParams = { date_from: day(-this.getFilters().days), date_to: day() };
+  override clickAction(router: Router, today: string): void {
+    const queryParams = { date_from: addDays(today, -this.getFilters().days), date_to: today };
     void router.navigate(['/clients'], { queryParams });
   }
 }
