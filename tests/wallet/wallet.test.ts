@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -27,12 +27,21 @@ async function payIn(payment: Page, page: Page): Promise<void> {
 
 for (const layout of ['desktop', 'phone'] as const) {
   it(`a deposit is made once although its answer got lost, and shows once it is paid (${layout})`, async () => {
-    const { page, context, server } = await open({ layout, user: 'owner', path: '/wallet' });
+    const { page, context, server } = await open({ layout, user: 'owner', path: emptyPage });
     const deposits = () =>
       server.store.rows('wallet-transactions').filter(({ attributes }) => attributes['transaction_type'] === 'deposit');
     const before = deposits().length;
-    await page.getByText('€100').waitFor();
-    await page.getByText('Make deposit').last().click();
+    if (layout === 'phone') {
+      // The dashboard leads to the form where little is left.
+      for (const { attributes } of server.store.rows('wallets')) attributes['balance'] = '5.00';
+      await page.goto('/dashboard');
+      await page.getByText('LOW wallet balance').waitFor();
+      await press(page, 'Make payment');
+    } else {
+      await page.goto('/wallet');
+      await page.getByText('€100').waitFor();
+      await page.getByText('Make deposit').last().click();
+    }
     const form = dialog(page);
     await press(form, 'Secure Payment');
     await form.getByText('This field is required').first().waitFor();
@@ -52,17 +61,17 @@ for (const layout of ['desktop', 'phone'] as const) {
     await page.getByText('No internet connection!').first().waitFor();
     const payment = context.waitForEvent('page');
     await press(form, 'Secure Payment');
-    if (layout === 'desktop') {
-      await page.waitForURL('**/wallet/deposits/history');
-      await press(dialog(page), 'Proceed to Payment');
-    }
-    await page.getByText('Your deposit has been send.').first().waitFor();
+    if (layout === 'desktop') await page.waitForURL('**/wallet/deposits/history');
+    await dialog(page).getByText('Your deposit has been send.').waitFor();
+    // Some browsers open a window at a press only.
+    assert.equal(context.pages().length, 1);
+    await press(dialog(page), 'Proceed to Payment');
     assert.equal(deposits().length, before + 1);
     const { invoice_details, amount } = deposits().at(-1)!.attributes;
     assert.deepEqual([(invoice_details as { name: string }).name, amount], ['Ann Lee', '30.00']);
 
     await payIn(await payment, page);
-    await page.getByText('€130').waitFor();
+    await page.getByText(layout === 'phone' ? '€35' : '€130').waitFor();
     if (layout === 'desktop') {
       await press(dialog(page), 'Close');
       await row(page, '€ 30.00').filter({ hasText: 'Invoice' }).first().getByText('Completed').waitFor();
@@ -82,7 +91,9 @@ it('a deposit whose payment page is not safe waits in the history, where no seco
   await page.getByText('Make deposit').last().click();
   await fillIn(dialog(page), '50');
   await press(dialog(page), 'Secure Payment');
-  await page.getByText('Your deposit has been send.').waitFor();
+  await press(dialog(page), 'Proceed to Payment');
+  await page.getByText('The payment page could not be opened.').waitFor();
+  await press(dialog(page), 'Close');
   await dialog(page).waitFor({ state: 'detached' });
   assert.equal(context.pages().length, 1);
   assert.equal(server.store.rows('wallet-transactions').length, before + 1);

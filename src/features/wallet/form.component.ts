@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Logger } from '../../core/log/logger';
 import { isMobile } from '../../core/platform/is-mobile';
+import { PlatformService } from '../../core/platform/platform.service';
 import { ToastService } from '../../core/toast/toast.service';
 import type { JsonApiDocument } from '../../json-api/document';
 import { isMadeFrom } from '../../json-api/saving/is-made-from';
@@ -31,6 +32,7 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
   private readonly session = inject(SessionService);
   private readonly toasts = inject(ToastService);
   private readonly router = inject(Router);
+  private readonly platform = inject(PlatformService);
   protected override readonly form = depositForm(this.session.business()?.relationships.country.data ?? null);
   protected readonly isCompany = computed(() => followed(this.form.controls.invoice).value === 'company');
   private deposit?: WalletTransaction;
@@ -81,12 +83,13 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
   }
 
   private offerPayment(deposit: WalletTransaction): void {
-    if (isMobile()) {
+    if (isMobile() && this.platform.isHybrid()) {
       this.records.openPaymentPage(deposit);
       this.toasts.success('Your deposit has been send.');
-    } else {
-      void this.records.openDepositSentForm(deposit);
-      void this.router.navigateByUrl('/wallet/deposits/history');
+      return;
     }
+    // Browsers open a window only at a press, and the server's answer comes long after it.
+    void this.records.openDepositSentForm(deposit);
+    if (!isMobile()) void this.router.navigateByUrl('/wallet/deposits/history');
   }
 }
