@@ -40,6 +40,9 @@ import { SessionService } from '../../../session/session.service';
     .page:not([hidden]) {
       display: grid;
       gap: var(--space-16);
+      width: 100%;
+      max-width: 560px;
+      margin: 0 auto;
       padding: var(--space-16);
     }
 

@@ -12,18 +12,19 @@ import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { Logger } from '../../../core/log/logger';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
-import { CurrencyPriceComponent } from '../../../kit/basics/currency-price/currency-price.component';
+import { CurrencyConverterComponent } from '../../../kit/basics/currency-converter/currency-converter.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { LoadAgainComponent } from '../../../kit/lists/load-again.component';
 import { WalletsService, type Wallet } from '../../../records/business/wallet';
 import { BusinessWallet } from './business-wallet.service';
+import { euro } from './euro';
 
 /** The balance of the business's wallet, and the way to top it up. */
 @Component({
   selector: 'vn-wallet',
   imports: [
-    CurrencyPriceComponent,
+    CurrencyConverterComponent,
     FormButtonComponent,
     IconComponent,
     LoadAgainComponent,
@@ -46,6 +47,7 @@ export class WalletComponent implements OnChanges, OnInit {
   readonly isReady = this.business.isReady.asReadonly();
 
   protected readonly icons = IconsEnum;
+  protected readonly euro = euro;
   protected readonly balance = computed(() => Number(this.shown()?.attributes.balance ?? 0));
   private readonly logger = new Logger('WalletComponent');
   private readonly wallets = inject(WalletsService);
