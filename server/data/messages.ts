@@ -108,7 +108,15 @@ function addCampaigns(context: Context, studio: Row): void {
     const send_at = `${daysAgo(days).slice(0, 10)}T18:30:00.000Z`;
     const campaign = store.add(
       'marketing-campaigns',
-      { name, send_at, review_status, template, created_at: daysAgo(days + 6), updated_at: daysAgo(days + 6), ...more },
+      {
+        name,
+        send_at,
+        review_status,
+        template,
+        created_at: daysAgo(days + 30),
+        updated_at: daysAgo(days + 30),
+        ...more,
+      },
       { business: studio.id, notificationChannel: named(store, 'notification-channels', channel) },
     );
     Object.assign(campaign.attributes, campaignPrice(campaign, context));

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Context } from '../json-api/context';
 import { anyType, type Attributes, type RecordType } from '../json-api/record-type';
 import type { Row } from '../json-api/store';
@@ -52,6 +53,8 @@ export const messageTypes: RecordType[] = [
     formats: { send_at: 'clock' },
     one: { notificationChannel: 'notification-channels', business: 'businesses' },
     required: ['name'],
+    refuse: (_attributes, _context, campaign): Record<string, string> =>
+      campaign?.attributes['sent_at'] ? { sent_at: 'This campaign was sent already.' } : {},
     saved: review,
   },
   {
@@ -62,11 +65,15 @@ export const messageTypes: RecordType[] = [
   },
 ];
 
-/** Every change goes to review and is priced anew, which takes a moment. */
-function review(campaign: Row, context: Context): void {
+/** What clients get, who gets it and when. */
+const reviewed = ['name', 'template', 'audience_filter', 'send_at'];
+
+/** Every change of these goes to review and is priced anew, which takes a moment. */
+function review(campaign: Row, context: Context, before?: Row): void {
   const { attributes } = campaign;
   attributes['updated_at'] = new Date().toISOString();
-  if (attributes['deleted_at']) return;
+  const isAsBefore = (name: string) => isDeepStrictEqual(attributes[name], before?.attributes[name]);
+  if (attributes['deleted_at'] || reviewed.every(isAsBefore)) return;
   Object.assign(attributes, { review_status: 'waiting', approximate_price: null, approximate_quantity: null });
   const author = context.user;
   setTimeout(() => {

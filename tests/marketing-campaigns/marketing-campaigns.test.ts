@@ -1,12 +1,16 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
+import type { StandInServer } from '../../server/server';
 import { addDays, today } from '../../src/core/time/plain-time';
 import { applicationForTests } from '../helpers/application';
 import { confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 const cyrillic = 'Пролетни прически с десет процента отстъпка за всички, които запазят час до края на месеца!';
+
+const campaignNamed = ({ store }: StandInServer, name: string) =>
+  store.rows('marketing-campaigns').find(({ attributes }) => attributes['name'] === name)!;
 
 async function begin(page: Page, channel: string): Promise<Locator> {
   await page.getByRole('button', { name: /^(New marketing|Create a new) campaign$/ }).click();
@@ -106,9 +110,7 @@ it('Cyrillic letters take more messages unless they are transliterated', async (
 
 it('an hour that the clocks skip, and a time between the offered ones, stay as they were chosen', async () => {
   const { page, server } = await open({ user: 'owner', path: '/marketing-campaigns' });
-  const campaign = server.store
-    .rows('marketing-campaigns')
-    .find(({ attributes }) => attributes['name'] === 'Gift cards')!;
+  const campaign = campaignNamed(server, 'Gift cards');
   const save = async () => {
     await press(dialog(page), 'Preview');
     await press(dialog(page), 'Save campaign');
@@ -197,6 +199,24 @@ it('a campaign that costs more than the wallet holds says so, a sent one is only
   await dialog(page).getByText(/EUR/).waitFor();
   assert.equal(await dialog(page).getByRole('button').count(), 1);
   await press(dialog(page), 'Close');
+
+  // One that has gone out since the list was loaded too.
+  const { attributes } = campaignNamed(server, 'Autumn colours');
+  attributes['sent_at'] = new Date().toISOString();
+  await row(page, 'Autumn colours').click();
+  await dialog(page).getByText('Campaign preview').waitFor();
+  await dialog(page).getByText(/EUR/).waitFor();
+  assert.deepEqual([await page.getByRole('dialog').count(), await dialog(page).getByRole('button').count()], [1, 1]);
+  await press(dialog(page), 'Close');
+  await row(page, 'Autumn colours').getByText('Sent').waitFor();
+
+  // Looking at an approved one does not send it to review again.
+  await row(page, 'Men’s week').click();
+  await dialog(page).getByLabel('Campaign name').waitFor();
+  await press(dialog(page), 'Preview');
+  await press(dialog(page), 'Save campaign');
+  await dialog(page).waitFor({ state: 'detached' });
+  assert.equal(campaignNamed(server, 'Men’s week').attributes['review_status'], 'published');
 
   await row(page, 'Everything free').click();
   await press(dialog(page), 'Delete marketing campaign');

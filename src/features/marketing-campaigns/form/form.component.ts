@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, model, type OnInit } from '
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { clockTime, dayOf, timeOf, today } from '../../../core/time/plain-time';
-import type { JsonApiDocument } from '../../../json-api/document';
+import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
+import { changedPart } from '../../../json-api/saving/changed-part';
 import { copyValue } from '../../../json-api/values';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { MarketingCampaignService, type MarketingCampaign } from '../../../records/messages/marketing-campaign';
@@ -62,6 +63,15 @@ export class FormComponent extends RecordForm<MarketingCampaign> implements OnIn
     this.getAudience();
   }
 
+  /** It may have gone out since the list was loaded. */
+  protected override show(campaign: MarketingCampaign): void {
+    if (!campaign.isSent()) return super.show(campaign);
+    this.close();
+    this.records.markStale();
+    campaign.relationships.notificationChannel.data = this.channel();
+    void this.records.openPreviewForm(campaign);
+  }
+
   protected override fill(campaign: MarketingCampaign): void {
     const { name, active, audience_filter, send_at, template } = copyValue(campaign.attributes);
     this.form.patchValue({ name, active, audience_filter, template: template || {} });
@@ -78,11 +88,18 @@ export class FormComponent extends RecordForm<MarketingCampaign> implements OnIn
     campaign.relationships.notificationChannel.data = this.channel();
   }
 
+  /** Each save costs a campaign its approval, also one without a change. */
+  protected override send(campaign: MarketingCampaign, before?: ResourceObject): Promise<JsonApiDocument> {
+    const changed = before && changedPart(before, campaign.toRequest());
+    const isUnchanged = changed && !Object.keys({ ...changed.attributes, ...changed.relationships }).length;
+    return isUnchanged && !this.wasSent ? Promise.resolve({}) : super.send(campaign, before);
+  }
+
   /** The preview and the choice of a channel close too. */
   protected override async finish(outcome: FormOutcome, answer?: JsonApiDocument): Promise<void> {
     if (outcome === 'deleted') return this.save(null);
     const saved = [answer?.data ?? []].flat()[0];
-    if (saved?.attributes?.['review_status'] !== 'published') {
+    if (saved && saved.attributes?.['review_status'] !== 'published') {
       await this.records.openReviewForm().catch(() => undefined);
     }
     this.closeAll();

@@ -31,6 +31,7 @@ import { LayoutEnum } from '../../../styles/style.enums';
             >
               <vn-mobile-table-column [icon]="iconOf(channel)" />
               <vn-mobile-table-column
+                class="name"
                 width="large"
                 titleStyle="bold"
                 subtitleType="danger"
@@ -47,6 +48,11 @@ import { LayoutEnum } from '../../../styles/style.enums';
   styles: `
     .link {
       color: inherit;
+    }
+
+    /* Why a row is disabled reads in its own colour. */
+    .name {
+      --row-text: initial;
     }
 
     vn-mobile-table {
