@@ -35,9 +35,11 @@ describe('messages', () => {
   const previews: [settings: object, expected: object][] = [
     [{ text: 'Hello :client_first_name :nobody' }, { preview: 'Hello Laura :nobody', parts: 1 }],
     [{ text: 'Ж'.repeat(71) }, { preview: 'Ж'.repeat(71), parts: 2 }],
+    [{ text: `20€${'é'.repeat(156)}` }, { preview: `20€${'é'.repeat(156)}`, parts: 1 }],
+    [{ text: '['.repeat(81) }, { preview: '['.repeat(81), parts: 2 }],
     [
-      { text: 'Щастие', transliterate: true },
-      { preview: 'Shtastie', parts: 1 },
+      { text: '„Щастие“ – за Вас…', transliterate: true },
+      { preview: '"Shtastie" - za Vas...', parts: 1 },
     ],
   ];
   for (const [settings, expected] of previews) {
@@ -73,7 +75,7 @@ describe('messages', () => {
     assert.ok(others.estimation < colourClub.estimation && colourClub.estimation < everybody.all, 'the groups add up');
   });
 
-  it('of a campaign are priced a moment after it was saved', async () => {
+  it('of a campaign are priced a moment after it was saved, and stay as they were sent', async () => {
     const received = new Promise((resolve) => {
       const publish = server.realtime.publishToUser.bind(server.realtime);
       server.realtime.publishToUser = (user, event, data) => {
@@ -94,5 +96,11 @@ describe('messages', () => {
     assert.equal(event['type'], 'marketing-campaign.calculate-prices');
     assert.ok(Number(attributes['approximate_price']) > 0, 'it costs something');
     assert.equal(event['approximate_price'], attributes['approximate_price']);
+
+    server.store.get('marketing-campaigns', body.data.id).attributes['sent_at'] = new Date().toISOString();
+    const late = await server.request('PATCH', `v1/marketing-campaigns/${body.data.id}`, {
+      data: { attributes: { name: 'Later' } },
+    });
+    assert.equal(late.status, 422);
   });
 });

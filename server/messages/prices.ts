@@ -35,9 +35,15 @@ export function priceList(store: Store) {
   }));
 }
 
-/** How many short messages a text takes: letters outside the Latin alphabet need more room. */
+/** The letters that short messages know. The second group takes two places each. */
+const shortLetters = /^[\w \r\n@£$¥èéùìòÇØøÅåΔΦΓΛΩΠΨΣΘΞÆæßÉ!"#¤%&'()*+,./:;<=>?¡ÄÖÑÜ§¿äöñüà-]$/;
+const doubleLetters = /[\^{}\\[~\]|€]/g;
+
+/** How many short messages a text takes: other letters, such as Cyrillic ones, need more room for all of it. */
 export function smsParts(text: string): number {
-  const isLatin = /^[\x20-\x7e\r\n]*$/.test(text);
-  const [single, part] = isLatin ? [160, 153] : [70, 67];
-  return text.length <= single ? 1 : Math.ceil(text.length / part);
+  const others = text.replace(doubleLetters, '');
+  const isShort = [...others].every((letter) => shortLetters.test(letter));
+  const length = isShort ? 2 * text.length - others.length : text.length;
+  const [single, part] = isShort ? [160, 153] : [70, 67];
+  return length <= single ? 1 : Math.ceil(length / part);
 }

@@ -121,9 +121,7 @@ describe('the dashboard', () => {
     const { body } = await server.request('POST', 'v1/dashboard', {
       widgets: [
         tile('birthdays_count', { days: 0 }),
-        tile('upcoming_appointments_count', { days: 7 }),
         tile('new_clients_count', { days: 7 }),
-        tile('upcoming_appointments_list', { limit: 3 }),
         tile('payments_by_method_list', { days: 7 }),
         tile('payments_total_sum', { days: 7 }),
         tile('wallet_balance'),
@@ -138,13 +136,35 @@ describe('the dashboard', () => {
       (await server.request('GET', `v1/${list}&filter[business_id]=1`)).body.meta.page['total'];
 
     assert.equal(tiles['birthdays_count']!.count, await count(`clients?filter[birthdate]=${day.slice(5)}`));
-    const week = `filter[date_from]=${day}&filter[date_to]=${addDays(day, 7)}`;
-    assert.equal(tiles['upcoming_appointments_count']!.count, await count(`appointment-services?${week}`));
     assert.equal(tiles['new_clients_count']!.count, await count(`clients?filter[date_from]=${addDays(day, -7)}`));
-    assert.equal(tiles['upcoming_appointments_list']!.data.length, 3);
     const paid = tiles['payments_by_method_list']!.data.reduce((sum, { amount }) => sum + amount, 0);
     assert.equal(paid.toFixed(2), tiles['payments_total_sum']!.sum.toFixed(2));
     assert.deepEqual(tiles['wallet_balance']!.data.attributes, { balance: '100.00', deposits_count: 5 });
     assert.ok(tiles['business_storage']!.used > 0, 'pictures take room');
+  });
+
+  it('expects nobody who has cancelled', async () => {
+    const read = async () => {
+      const filters = { business_id: '1', days: 7, limit: 3 };
+      const widgets = ['upcoming_appointments_count', 'upcoming_appointments_list'].map((name) => ({ name, filters }));
+      const { body } = await server.request('POST', 'v1/dashboard', { widgets });
+      const tiles = body.data as unknown as {
+        upcoming_appointments_count: { count: number };
+        upcoming_appointments_list: { data: { id: string }[] };
+      };
+      return {
+        count: tiles.upcoming_appointments_count.count,
+        next: tiles.upcoming_appointments_list.data.map(({ id }) => id),
+      };
+    };
+    const before = await read();
+    const booked = server.store.get('appointment-services', before.next[0]!);
+    const appointment = server.store.linkedOne(booked, 'appointment')!;
+    for (const client of server.store.linked(appointment, 'clients')) server.store.link(client, 'status', '7');
+
+    const after = await read();
+    assert.equal(after.next.length, 3);
+    assert.ok(!after.next.includes(booked.id));
+    assert.equal(after.count, before.count - server.store.linked(appointment, 'services').length);
   });
 });

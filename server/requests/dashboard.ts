@@ -31,6 +31,9 @@ interface Desk extends Required<WidgetFilters> {
 /** Bytes that the files of a business may fill. */
 const storageLimit = 5 * 10 ** 9;
 
+/** Ids of the statuses No Show, Cancelled, Completed and Cancelled by client. */
+const ended = ['6', '7', '8', '9'];
+
 const upcomingIncludes = ['servicePrice.service', 'employees', 'resources'];
 
 const widgets: Record<string, (desk: Desk) => unknown> = {
@@ -39,14 +42,11 @@ const widgets: Record<string, (desk: Desk) => unknown> = {
     return wallet ? toDocument(wallet, {}, request) : { data: null };
   },
   birthdays_count: ({ find, today }) => ({ count: find('clients', { birthdate: today.slice(5) }).length }),
-  upcoming_appointments_count: ({ find, today, days }) => ({
-    count: find('appointment-services', { date_from: today, date_to: addDays(today, days) }).length,
-  }),
-  upcoming_appointments_list: ({ find, now, limit, request }) => {
+  upcoming_appointments_count: (desk) => ({ count: awaited(desk, { date_to: addDays(desk.today, desk.days) }).length }),
+  upcoming_appointments_list: (desk) => {
+    const { now, limit, request } = desk;
     const start = ({ attributes }: Row) => String(attributes['start_at']);
-    const coming = find('appointment-services', { date_from: now.slice(0, 10) }).filter(
-      (booked) => start(booked) >= now,
-    );
+    const coming = awaited(desk).filter((booked) => start(booked) >= now);
     const next = coming.sort((a, b) => (start(a) < start(b) ? -1 : 1)).slice(0, limit);
     return toDocument(next, { include: upcomingIncludes }, request);
   },
@@ -67,6 +67,14 @@ const widgets: Record<string, (desk: Desk) => unknown> = {
     used: find('media', {}).reduce((total, { attributes }) => total + Number(attributes['size']), 0),
   }),
 };
+
+/** Booked services from today on to which somebody may still come. */
+function awaited({ find, today, request: { store } }: Desk, filters: Filters = {}): Row[] {
+  return find('appointment-services', { date_from: today, ...filters }).filter((booked) => {
+    const clients = store.linked(store.linkedOne(booked, 'appointment')!, 'clients');
+    return !clients.length || clients.some(({ links }) => !ended.includes(String(links['status'])));
+  });
+}
 
 function income({ find, today, days }: Desk): Row[] {
   return find('payments', { payment_type: 'income', date_from: addDays(today, -days), date_to: today });
