@@ -9,7 +9,7 @@ import { Logger } from '../../../core/log/logger';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateTimeService } from '../../../core/time/date-time.service';
-import { FromNowPipe, UtcDatePipe } from '../../../core/time/date.pipes';
+import { FromNowPipe, TimezoneDatePipe } from '../../../core/time/date.pipes';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
@@ -37,8 +37,8 @@ import { NotificationTexts } from './notification-texts.service';
     MobileTableRowComponent,
     NotFoundComponent,
     PhoneRowsComponent,
+    TimezoneDatePipe,
     TranslatePipe,
-    UtcDatePipe,
   ],
   templateUrl: './notifications-list.component.html',
   styleUrl: './notifications-list.component.css',
@@ -116,11 +116,11 @@ export class NotificationsListComponent {
   }
 
   protected dayOf({ attributes }: Notification): string {
-    return this.dates.utcTime(attributes.created_at).format(DateFormats.date_system);
+    return this.dates.businessTime(attributes.created_at).format(DateFormats.date_system);
   }
 
   private load(): void {
-    this.today.set(this.dates.utcTime().format(DateFormats.date_system));
+    this.today.set(this.dates.businessTime().format(DateFormats.date_system));
     this.notifications.load();
   }
 }
