@@ -53,6 +53,8 @@ export class NotificationChannelsService extends JsonApiService<NotificationChan
 
   /** Resolves whatever happens: nobody waits for an outcome. */
   private show<Screen>(opener: Opener<Screen, unknown>): Promise<void> {
-    return this.dialogs.open<Screen, unknown, void>(opener).catch((err: unknown) => this.logger.error('err', err));
+    return this.dialogs
+      .open<Screen, unknown, void>(opener)
+      .catch((reason: unknown) => this.logger.debug('closed', reason));
   }
 }
