@@ -35,11 +35,23 @@ for (const layout of ['desktop', 'phone'] as const) {
     const ticks = () => Promise.all(['In App', 'Push', 'mail'].map((name) => box(name).isChecked()));
     assert.deepEqual(await ticks(), [true, true, false]);
 
-    await box('mail').press('Space');
-    await box('Push').press('Space');
-    await expectEventually(value, { database: true, fcm: false, mail: true });
-
+    // The dialog is opened again before the server has answered: the next tick sends those before along.
     const saves = `${server.apiUrl}v1/users/**`;
+    let release = (): void => undefined;
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await context.route(saves, (route) => released.then(() => route.continue()));
+    await box('Push').press('Space');
+    await box('mail').press('Space');
+    await press(dialog(page), 'Close');
+    await openSettings(page, layout);
+    await expectEventually(ticks, [true, false, true]);
+    await box('In App').press('Space');
+    release();
+    await expectEventually(value, { database: false, fcm: false, mail: true });
+    await box('In App').press('Space');
+    await expectEventually(value, { database: true, fcm: false, mail: true });
+    await context.unroute(saves);
+
     const refuse = { status: 500, json: {} };
     await context.route(saves, (route) =>
       route.request().method() === 'PATCH' ? route.fulfill(refuse) : route.continue(),

@@ -1,16 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, model, type OnInit } from '@angular/core';
-import { FormControl, FormGroup, FormRecord } from '@angular/forms';
+import { FormControl, FormGroup, FormRecord, Validators } from '@angular/forms';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { Translator } from '../../../core/texts/translator';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import { followChanges } from '../../../json-api/record-changes';
-import { SaveQueue } from '../../../json-api/saving/save-queue.service';
 import type { ListQuery } from '../../../json-api/request';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { centred, DialogOpener } from '../../../kit/dialogs/dialog-opener';
-import { saveAtOnce } from '../../../kit/forms/save-at-once';
-import { showSetting } from '../../../kit/forms/setting-control';
 import { PhoneList } from '../../../kit/lists/phone-list';
 import {
   NotificationTemplatesService,
@@ -19,16 +16,8 @@ import {
   type TypeChannel,
 } from '../../../records/messages/notification-template';
 import { ModalStyleEnum } from '../../../styles/style.enums';
+import { KeptSettings } from '../shared/kept-settings.service';
 import { NotificationFormComponent } from './notification-form.component';
-
-interface SavedControl<Value> {
-  control: FormControl<Value>;
-  key: string;
-  /** Makes the control's value of the stored one, and the other way round. */
-  read: (stored: unknown) => Value;
-  write?: (value: Value) => unknown;
-  pause?: number;
-}
 
 const birthday = 'App\\Notifications\\Clients\\BirthdayNotification';
 const completed = 'App\\Notifications\\Clients\\AppointmentCompletedNotification';
@@ -49,7 +38,7 @@ export class NotificationTypesFormComponent extends BaseModal implements OnInit 
   protected readonly formGroup = new FormGroup({
     channels: this.channels,
     send_at_utc: new FormControl<number | null>(null),
-    minutes_after: new FormControl<string | number | null>(null),
+    minutes_after: new FormControl<string | number | null>(null, Validators.min(0)),
   });
   protected isBirthDay = false;
   protected appointmentCompleted = false;
@@ -63,7 +52,7 @@ export class NotificationTypesFormComponent extends BaseModal implements OnInit 
   private readonly business = inject(CurrentSession).business;
   private readonly translator = inject(Translator);
   private readonly dates = inject(DateTimeService);
-  private readonly queue = inject(SaveQueue);
+  private readonly settings = inject(KeptSettings);
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
 
@@ -74,25 +63,29 @@ export class NotificationTypesFormComponent extends BaseModal implements OnInit 
 
   ngOnInit(): void {
     const { notification, channels } = this.notificationType();
+    const owner = this.business()!;
     this.isBirthDay = notification === birthday;
     this.appointmentCompleted = notification === completed;
     for (const { name } of channels) {
       const control = new FormControl(false, { nonNullable: true });
       this.channels.addControl(name, control);
-      this.keep({ control, key: name, read: Boolean });
+      this.settings.keep(control, { owner, name: [notification, name], read: Boolean });
     }
     const { send_at_utc, minutes_after } = this.formGroup.controls;
     if (this.isBirthDay) {
-      const read = (stored: unknown) => this.toBusinessHour(Number(stored));
-      this.keep({ control: send_at_utc, key: 'send_at_utc', read, write: (hour) => this.toUtcHour(Number(hour)) });
+      this.settings.keep(send_at_utc, {
+        owner,
+        name: [notification, 'send_at_utc'],
+        read: (stored) => this.toBusinessHour(Number(stored)),
+        write: (hour) => this.toUtcHour(Number(hour)),
+      });
     }
     if (this.appointmentCompleted) {
-      const write = (typed: string | number | null) => (typed === null || typed === '' ? null : Number(typed));
-      this.keep({
-        control: minutes_after,
-        key: 'minutes_after',
+      this.settings.keep(minutes_after, {
+        owner,
+        name: [notification, 'minutes_after'],
         read: (stored) => stored as number | null,
-        write,
+        write: (typed) => (typed === null || typed === '' ? null : Number(typed)),
         pause: 1000,
       });
     }
@@ -118,19 +111,6 @@ export class NotificationTypesFormComponent extends BaseModal implements OnInit 
     this.dialogs
       .openDialog(NotificationFormComponent, inputs, centred(size, ModalStyleEnum.style2), this.injector)
       .catch((reason: unknown) => this.logger.debug('closed', reason));
-  }
-
-  /** Shows a setting of the business and saves its changes, one after the other. */
-  private keep<Value>({ control, key, read, write = (value) => value, pause }: SavedControl<Value>): void {
-    const business = this.business()!;
-    const group = this.notificationType().notification;
-    const restore = () => showSetting(control, business, [group, key], read);
-    restore();
-    saveAtOnce(control, {
-      save: (value) => this.queue.add(business, () => business.saveSetting(group, key, write(value))),
-      restore,
-      pause,
-    });
   }
 
   /** The server keeps whole hours of UTC. */

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormRecord } from '@angular/forms';
 import { CurrentSession } from '../../../core/session/current-session';
-import { SaveQueue } from '../../../json-api/saving/save-queue.service';
-import { saveAtOnce } from '../../../kit/forms/save-at-once';
-import { showSetting, type SettingName } from '../../../kit/forms/setting-control';
 import type { Setting } from '../../../records/setting';
+import { KeptSettings } from '../../notifications/shared/kept-settings.service';
 
 const group = 'notifications';
 
@@ -42,7 +40,7 @@ interface Kind {
 })
 export class NotificationsSettingsComponent {
   private readonly user = inject(CurrentSession).user()!;
-  private readonly queue = inject(SaveQueue);
+  private readonly kept = inject(KeptSettings);
   protected readonly settings = this.getSettingFromSession().map(({ attributes }) => this.createKind(attributes));
 
   protected getControlKeys({ channels }: Kind): string[] {
@@ -58,13 +56,13 @@ export class NotificationsSettingsComponent {
     const channels = new FormRecord(
       Object.fromEntries(names.map((name) => [name, new FormControl(false, { nonNullable: true })])),
     );
-    const name: SettingName = [group, key];
-    const restore = () => showSetting(channels, this.user, name, (stored) => ({ ...(stored as Channels) }));
-    if (names.length) restore();
-    saveAtOnce(channels, {
-      save: (chosen) => this.queue.add(this.user, () => this.user.saveSetting(group, key, chosen)),
-      restore,
-    });
+    if (names.length) {
+      this.kept.keep(channels, {
+        owner: this.user,
+        name: [group, key],
+        read: (stored) => ({ ...(stored as Channels) }),
+      });
+    }
     return { key, channels };
   }
 }
