@@ -117,8 +117,12 @@ describe('in-app notifications', () => {
 describe('news', () => {
   for (const layout of ['desktop', 'phone'] as const) {
     it(`are read in a dialog and are read from then on (${layout})`, async () => {
-      const { page, errors, readDate } = await open({ layout });
+      const { page, errors, readDate, store } = await open({ layout });
       readDate.attributes['value'] = '2020-01-01 00:00:00';
+      const isWeekly = ({ attributes }: Row) => attributes['title'] === 'Weekly reports by e-mail';
+      const { attributes } = store.rows('news').find(isWeekly)!;
+      attributes['description'] = '<a href="https://partner.example/">Your figures</a>';
+      attributes['body'] = '<a href="https://partner.example/">Learn more</a> <a href="/wallet">Pay in</a>';
       await page.goto('/clients');
       // The important article opens by itself, and takes the read date past it.
       await dialog(page).getByText('New prices for SMS').waitFor();
@@ -127,9 +131,18 @@ describe('news', () => {
 
       await bell(page).click();
       await page.getByRole('tab', { name: 'News' }).click();
-      await row(page, 'Weekly reports by e-mail').getByRole('button', { name: 'read more', exact: true }).click();
-      await dialog(page).getByText('Open the help menu to learn more.').waitFor();
-      await dialog(page).getByRole('button', { name: 'Close' }).click();
+      await page.evaluate(() => Object.assign(window, { isSame: true }));
+      const entry = row(page, 'Weekly reports by e-mail');
+      const more = entry.getByRole('button', { name: 'read more', exact: true });
+      await (layout === 'phone' ? entry.getByText('Your figures') : more).click();
+      // Other sites open beside the application, and its own pages in it.
+      const beside = page.waitForEvent('popup');
+      await dialog(page).getByText('Learn more').click();
+      await (await beside).close();
+      await dialog(page).getByText('Pay in').click();
+      await page.waitForURL('**/wallet');
+      assert.ok(await page.evaluate(() => 'isSame' in window));
+      await dialog(page).waitFor({ state: 'detached' });
       await expectEventually(count(page), '');
 
       await page.reload();

@@ -1,6 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { takeUntil } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
+import { InAppBrowserService } from '../../../core/platform/in-app-browser.service';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { DateFormatPipe } from '../../../core/time/date.pipes';
@@ -27,6 +30,7 @@ import { NewsService, type Article } from '../../../records/messages/news';
   templateUrl: './article.component.html',
   styleUrl: './article.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(click)': 'followLink($event)' },
 })
 export class ArticleComponent implements OnInit {
   readonly article = model.required<Article>();
@@ -38,6 +42,9 @@ export class ArticleComponent implements OnInit {
   private readonly logger = new Logger('app-article');
   private readonly news = inject(NewsService);
   private readonly dialog = inject(OpenDialog);
+  private readonly activeModal = inject(NgbActiveModal);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly router = inject(Router);
 
   ngOnInit(): void {
     this.news
@@ -47,5 +54,15 @@ export class ArticleComponent implements OnInit {
         next: (article) => article.loaded && this.article.set(article),
         error: (err: unknown) => this.logger.error('err', err),
       });
+  }
+
+  /** Links in the article's markup would replace the application. */
+  protected followLink(event: Event): void {
+    const link = (event.target as Element).closest('a');
+    if (!link?.protocol.startsWith('http')) return;
+    event.preventDefault();
+    if (link.origin !== location.origin) return this.browser.open(link.href);
+    this.activeModal.dismiss();
+    void this.router.navigateByUrl(link.pathname + link.search + link.hash);
   }
 }

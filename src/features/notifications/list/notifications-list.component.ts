@@ -96,6 +96,12 @@ export class NotificationsListComponent {
     if (tab) this.news.load();
   }
 
+  /** A link in its markup leads there too, not away. */
+  protected openArticle(press: Event, article: Article): void {
+    press.preventDefault();
+    void this.newsService.openArticle(article);
+  }
+
   protected readAll(): void {
     const label = 'Are you sure you want to mark all notifications and articles as read?';
     this.questions
