@@ -35,6 +35,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     const campaigns = () => server.store.rows('marketing-campaigns');
     const before = campaigns().length;
     const form = await begin(page, 'SMS');
+    await form.getByLabel('Campaign name').fill(' ');
     await press(form, 'Preview');
     await page.getByText('Please enter "Name"').waitFor();
     await form.getByLabel('Campaign name').fill('Colour week');
@@ -136,9 +137,19 @@ it('an hour that the clocks skip, and a time between the offered ones, stay as t
 });
 
 it('nothing can be sent before its reach was seen, and a late answer for older rules is not shown', async () => {
-  const { page, context } = await open({ user: 'owner', path: '/marketing-campaigns' });
-  await row(page, 'Autumn colours').click();
+  const { page, context, server } = await open({ user: 'owner', path: '/marketing-campaigns' });
+  const gone = { field: 'group_id', operator: 'eq', value: '999' };
+  const rules = { logic: 'or', filters: [{ logic: 'and', filters: [gone] }] };
+  campaignNamed(server, 'Gift cards').attributes['audience_filter'] = rules;
+  await row(page, 'Gift cards').click();
   const form = dialog(page);
+  await form.getByText('No contacts match your selection.').waitFor();
+  await press(form, 'Set Audience');
+  await dialog(page).locator('select option:checked', { hasText: 'Deleted' }).waitFor({ state: 'attached' });
+  await press(dialog(page), 'Close');
+  await press(form, 'Close');
+
+  await row(page, 'Autumn colours').click();
   const reach = form.locator('vn-estimation-box');
   await reach.getByText('19 clients').waitFor();
   await press(form, 'Set Audience');

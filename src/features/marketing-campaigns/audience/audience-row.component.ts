@@ -21,8 +21,15 @@ export class AudienceRowComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly audienceFields = audienceFields;
-  protected readonly fields = inject(AudienceFields);
+  private readonly fields = inject(AudienceFields);
   protected readonly field = computed(() => this.find(followed(this.row().controls.field).value));
+  /** What the rule asks for stays to be seen when it was deleted since: nobody matches it any more. */
+  protected readonly choices = computed(() => {
+    const options = this.fields.optionsOf(this.field()?.name ?? '');
+    const chosen = followed(this.row().controls.value).value;
+    const isGone = options.length && chosen && !options.some(({ value }) => value === String(chosen));
+    return isGone ? [...options, { title: 'Deleted', value: String(chosen) }] : options;
+  });
   protected readonly nameOf = (_index: number, { name }: AudienceField): string => name;
   protected readonly valueOf = (_index: number, { value }: AudienceOption): string => value;
 

@@ -3,6 +3,9 @@ import type { AudienceFilter } from '../../../records/messages/marketing-campaig
 
 const required = Validators.required.bind(Validators);
 
+/** Blanks alone are no name. */
+const named: ValidatorFn = ({ value }) => (String(value ?? '').trim() ? null : { required: true });
+
 const between = (least: number, most: number): ValidatorFn[] => [
   required,
   Validators.minLength(least),
@@ -30,7 +33,7 @@ const templates: Record<string, () => Record<string, FormControl>> = {
 export function campaignForm() {
   const noRules: AudienceFilter = { filters: [], logic: 'or' };
   return new FormGroup({
-    name: new FormControl('', required),
+    name: new FormControl('', named),
     date: new FormControl('', required),
     time: new FormControl('', required),
     audience_filter: new FormControl(noRules, { nonNullable: true }),
