@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, model, type OnIni
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Logger } from '../../core/log/logger';
+import { roundMoney } from '../../core/money/money';
 import { isMobile } from '../../core/platform/is-mobile';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ToastService } from '../../core/toast/toast.service';
@@ -47,6 +48,13 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
 
   ngOnInit(): void {
     if (this.session.hasPermission(PermissionsEnum.walletTransactionsIndex)) this.records.learnNewest();
+  }
+
+  /** To what will be charged. */
+  protected roundAmount(): void {
+    const { amount } = this.form.controls;
+    const rounded = roundMoney(amount.value);
+    if (Number(amount.value) !== rounded) amount.setValue(String(rounded));
   }
 
   protected override write(deposit: WalletTransaction): void {
