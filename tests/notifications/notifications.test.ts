@@ -30,13 +30,20 @@ async function open(options: ApplicationOptions = {}) {
   return { ...application, owner, store, readDate };
 }
 
+type Told = Application & Awaited<ReturnType<typeof open>>;
+
 /** The channel is joined a moment after the frame stands. */
-async function tell({ page, server, owner }: Application & Awaited<ReturnType<typeof open>>, name: string, data = {}) {
-  const context = { store: server.store, events: server.realtime } as unknown as Parameters<typeof notify>[3];
+async function tell(application: Told, name: string, data = {}) {
+  const { page } = application;
   const joined = page.waitForEvent('websocket', (socket) => socket.url().includes('/app/'));
   await page.goto('/clients');
   const socket = await joined;
   await socket.waitForEvent('framereceived', ({ payload }) => String(payload).includes('subscription_succeeded'));
+  tellAgain(application, name, data);
+}
+
+function tellAgain({ server, owner }: Told, name: string, data = {}): void {
+  const context = { store: server.store, events: server.realtime } as unknown as Parameters<typeof notify>[3];
   notify(owner, name, data, context);
 }
 
@@ -85,6 +92,10 @@ describe('in-app notifications', () => {
     await expectEventually(count(page), '1');
     await bell(page).click();
     await row(page, 'Canceled appointment').filter({ hasText: ', 11:00.' }).first().waitFor();
+    // The open list shows what comes.
+    const later = { id: 999999, datetime: datetime.replace('11:00', '12:30'), client_names: 'Ana', employees: [] };
+    tellAgain(application, cancelled, later);
+    await row(page, 'Canceled appointment').filter({ hasText: ', 12:30.' }).waitFor();
     await row(page, 'Canceled appointment').first().click();
     await page.getByText(/^Resource not found/).waitFor();
     await page.waitForURL('**/calendar?**appointmentId=999999**');

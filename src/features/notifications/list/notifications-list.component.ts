@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { NgbDropdown } from '@ng-bootstrap/ng-bootstrap/dropdown';
@@ -55,10 +55,13 @@ export class NotificationsListComponent {
   /** None on phones. */
   protected readonly menu = inject(NgbDropdown, { optional: true });
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly unreadCount = this.notificationsService.notificationsCollector.unreadCount;
+
   protected readonly formats = DateFormats;
   protected readonly tab = signal(0);
   protected readonly tabs = computed(() => [
-    { name: 'Activity', count: this.notificationsService.notificationsCollector.unreadCount() },
+    { name: 'Activity', count: this.unreadCount() },
     { name: 'News', count: this.newsService.articlesCollector.getUnreadCount() },
   ]);
 
@@ -86,6 +89,15 @@ export class NotificationsListComponent {
     this.menu?.openChange
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => (this.tab() ? this.news.load() : this.load()));
+    let unread = this.unreadCount();
+    this.events
+      .on(AppEventsEnum.DatabaseNotificationsLoaded)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        const before = unread;
+        unread = this.unreadCount();
+        if (unread > before && this.showsNewest()) this.load();
+      });
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => event instanceof NavigationStart && this.menu?.close());
@@ -123,6 +135,12 @@ export class NotificationsListComponent {
 
   protected dayOf({ attributes }: Notification): string {
     return this.dates.businessTime(attributes.created_at).format(DateFormats.date_system);
+  }
+
+  /** Whoever has scrolled on keeps his place. */
+  private showsNewest(): boolean {
+    const activity = this.element.querySelector('vn-mobile-content')!;
+    return activity.clientHeight > 0 && activity.scrollTop === 0;
   }
 
   private load(): void {
