@@ -122,6 +122,16 @@ describe('in-app notifications', () => {
     assert.ok(
       store.rows('notifications').every(({ attributes, links }) => attributes['read_at'] ?? links['user'] !== '1'),
     );
+
+    // Back from where one leads the list goes on where it was.
+    const review = row(page, 'Marketing campaign review');
+    await review.evaluate((entry) => entry.scrollIntoView({ block: 'center' }));
+    const { y: before } = (await review.boundingBox())!;
+    // A click of the mouse would scroll it out from under the notice first.
+    await review.dispatchEvent('click');
+    await page.waitForURL('**/marketing-campaigns');
+    await page.goBack();
+    await expectEventually(async () => Math.abs((await review.boundingBox())!.y - before) < 100, true);
   });
 });
 

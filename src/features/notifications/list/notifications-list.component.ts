@@ -21,6 +21,7 @@ import { MobileContentComponent } from '../../../kit/page/mobile-page/mobile-con
 import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { NewsService, type Article } from '../../../records/messages/news';
 import { NotificationsService, type Notification } from '../../../records/messages/notification';
+import { keepPlace } from './keep-place';
 import { ListTabsComponent } from './list-tabs.component';
 import { NotificationTexts } from './notification-texts.service';
 
@@ -101,6 +102,12 @@ export class NotificationsListComponent {
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => event instanceof NavigationStart && this.menu?.close());
+    if (!this.menu) {
+      keepPlace(
+        () => this.activity(),
+        () => this.notifications.list.showData(),
+      );
+    }
   }
 
   protected selectTab(tab: number): void {
@@ -139,8 +146,12 @@ export class NotificationsListComponent {
 
   /** Whoever has scrolled on keeps his place. */
   private showsNewest(): boolean {
-    const activity = this.element.querySelector('vn-mobile-content')!;
-    return activity.clientHeight > 0 && activity.scrollTop === 0;
+    const { clientHeight, scrollTop } = this.activity();
+    return clientHeight > 0 && scrollTop === 0;
+  }
+
+  private activity(): Element {
+    return this.element.querySelector('vn-mobile-content')!;
   }
 
   private load(): void {
