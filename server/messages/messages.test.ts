@@ -51,6 +51,20 @@ describe('messages', () => {
     });
   }
 
+  it('speak the language of their template, else that of the user', async () => {
+    const bulgarian = server.store.rows('languages').find(({ attributes }) => attributes['locale'] === 'bg')!;
+    const preview = async (language: object) => {
+      const data = {
+        attributes: { settings: { text: ':client_first_name, :appointment_date' } },
+        relationships: { ...sms, ...language },
+      };
+      return (await server.request('POST', 'v1/notification-templates/preview', { data })).body.data as unknown;
+    };
+    const template = { language: { data: { type: 'languages', id: bulgarian.id } } };
+    assert.deepEqual(await preview(template), { preview: 'Лора, 16 октомври', parts: 1 });
+    assert.deepEqual(await preview({ language: { data: null } }), { preview: 'Laura, 16 October', parts: 1 });
+  });
+
   it('reach the clients that match any group of rules in all its rows', async () => {
     const rule = (field: string, operator: string, value: unknown) => ({ field, operator, value });
     const estimate = async (...groups: object[][]) => {

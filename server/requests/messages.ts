@@ -5,6 +5,7 @@ import { audienceOf, type Audience } from '../messages/audience';
 import { messageClasses } from '../messages/classes';
 import { priceList } from '../messages/prices';
 import { compile, defaultTemplate, templateFields, variablesOf } from '../messages/templates';
+import { wordingIn, type Wording } from '../messages/wordings';
 import { sentData } from '../records';
 
 export const messageEndpoints: Endpoint[] = [
@@ -21,6 +22,7 @@ function templateTypes(request: ApiRequest) {
   const settings = store.linked(business, 'settings').map(({ attributes }) => attributes);
   const channels = store.rows('notification-channels');
   const isSimple = parameters.get('simple') === '1';
+  const wording = wordingFor(request);
   const types = [...messageClasses.clients, ...messageClasses.employees].map((notification) => ({
     notification,
     channels: channels.map(({ id, attributes }) => {
@@ -28,18 +30,28 @@ function templateTypes(request: ApiRequest) {
       const setting = settings.find(({ group, key }) => group === notification && key === name);
       const channel = { name, enabled: Boolean(setting?.['value']), notification_channel_id: Number(id) };
       if (isSimple) return channel;
-      return { ...channel, fields: templateFields[name], ...compile(name, defaultTemplate(notification, name)) };
+      return {
+        ...channel,
+        fields: templateFields[name],
+        ...compile(name, defaultTemplate(notification, name, wording), wording),
+      };
     }),
-    ...(isSimple ? {} : { variables: variablesOf(notification) }),
+    ...(isSimple ? {} : { variables: variablesOf(notification, wording) }),
   }));
   return { data: types };
 }
 
 function preview(request: ApiRequest) {
   const { attributes, relationships } = sentData(request);
-  const sent = [relationships?.['notificationChannel']?.data ?? []].flat()[0];
-  const channel = request.store.get('notification-channels', String(sent?.id));
-  return { data: compile(String(channel.attributes['name']), (attributes?.['settings'] ?? {}) as Attributes) };
+  const idOf = (name: string) => String([relationships?.[name]?.data ?? []].flat()[0]?.id);
+  const channel = request.store.get('notification-channels', idOf('notificationChannel'));
+  const wording = wordingFor(request, request.store.find('languages', idOf('language')));
+  return { data: compile(String(channel.attributes['name']), (attributes?.['settings'] ?? {}) as Attributes, wording) };
+}
+
+/** A message for clients of any language shows in that of the user. */
+function wordingFor({ store, user }: ApiRequest, language = store.linkedOne(user!, 'language')): Wording {
+  return wordingIn(language?.attributes['locale']);
 }
 
 function estimate(request: ApiRequest) {
