@@ -57,5 +57,11 @@ function spread(slices: Slice[]): void {
   }
   const last = slices.at(-1);
   const excess = Math.max(0, (last?.y ?? 0) - (center.y * 2 - gap));
-  for (const slice of slices) slice.y -= excess;
+  for (const slice of slices) {
+    slice.y -= excess;
+    // Beside the pie also where it was moved to: the nearer edge of its line decides.
+    const height = Math.max(0, Math.abs(slice.y - center.y) - line / 2);
+    const distance = Math.sqrt(Math.max(0, (radius + gap) ** 2 - height ** 2));
+    slice.x = center.x + (slice.anchor === 'end' ? -distance : distance);
+  }
 }

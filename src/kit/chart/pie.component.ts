@@ -2,8 +2,9 @@ import { DecimalPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { createSlices, type PieValue } from './pie-slices';
 
-/** As many letters of a name as there is room for beside the pie. */
-const longest = 9;
+/** What the pie's box leaves free at each side, and how wide its letters are. */
+const margin = 14;
+const letterWidth = { latin: 6.5, other: 7.6 };
 
 /** Shares of a whole, twice as wide as high. It is small enough to need no library. */
 @Component({
@@ -16,7 +17,7 @@ const longest = 9;
           <title>{{ slice.name }}: {{ slice.value | number: '1.0-2' : 'en-US' }}</title>
           <path [attr.d]="slice.path" [style.fill]="'var(--chart-' + (($index % 8) + 1) + ')'" />
           <text dominant-baseline="middle" [attr.x]="slice.x" [attr.y]="slice.y" [attr.text-anchor]="slice.anchor">
-            {{ shorten(slice.name) }}
+            {{ shorten(slice) }}
           </text>
         </g>
       }
@@ -67,7 +68,10 @@ export class PieComponent {
 
   protected readonly slices = computed(() => createSlices(this.values()));
 
-  protected shorten(name: string): string {
+  /** As many letters as there is room for between the pie and the edge. */
+  protected shorten({ name, x }: { name: string; x: number }): string {
+    const width = /^[ -~]*$/.test(name) ? letterWidth.latin : letterWidth.other;
+    const longest = Math.floor((Math.min(x, 160 - x) + margin) / width);
     return name.length > longest ? `${name.slice(0, longest - 1).trim()}…` : name;
   }
 }
