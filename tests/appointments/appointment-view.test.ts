@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator, Route } from 'playwright-core';
+import type { BrowserContext, Locator, Route } from 'playwright-core';
 import type { Row, Store } from '../../server/json-api/store';
 import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -40,6 +40,16 @@ const isSingle = (appointment: Row, store: Store) =>
 
 const isClass = (appointment: Row, store: Store) =>
   appointment.attributes['appointment_type'] === 'class' && store.linked(appointment, 'clients').length > 2;
+
+/** The server does what it is asked to, and nobody hears of it. */
+async function loseAnswers(context: BrowserContext, method: string, address: RegExp): Promise<() => Promise<void>> {
+  await context.route(address, async (route) => {
+    if (route.request().method() !== method) return route.continue();
+    await route.fetch();
+    await route.abort('internetdisconnected');
+  });
+  return () => context.unroute(address);
+}
 
 const shownIn = (select: Locator) => async () => (await select.locator('option:checked').innerText()).trim();
 
@@ -96,12 +106,24 @@ describe('the view of an appointment', () => {
     assert.equal(appointment.attributes['deleted_at'], null);
   });
 
-  it('shows at once what was changed in the form', async () => {
-    const { page, view } = await openView('phone', isSingle);
+  it('shows at once what was changed in the form: once, although the first answer got lost', async () => {
+    const { page, context, appointment, store, view } = await openView('phone', isSingle);
+    const booked = store.linked(appointment, 'services').length;
     await act(page, 'Edit');
-    await page.locator('app-form textarea').fill('Call before noon');
-    await page.locator('app-form').getByRole('button', { name: 'Save' }).click();
+    const form = page.locator('app-form');
+    await form.locator('textarea').fill('Call before noon');
+    await press(form, 'Select service');
+    await page.getByRole('listitem').filter({ hasText: 'Kids’ cut' }).click();
+    await page.locator('vn-form-checkbox-service-employee-list input:enabled').first().click();
+    await press(page, 'Submit');
+    const findAnswers = await loseAnswers(context, 'PATCH', /v1\/appointments\/\d+$/);
+    await press(form, 'Save');
+    await press(page.locator('app-appointment-update-form'), 'Save');
+    await page.getByText('No internet connection!').first().waitFor();
+    await findAnswers();
+    await press(form, 'Save');
     await view.getByText('Call before noon').waitFor();
+    assert.equal(store.linked(appointment, 'services').length, booked + 1);
   });
 
   it('loads again behind a form without uncovering it', async () => {
@@ -136,15 +158,10 @@ describe('the view of an appointment', () => {
 
     await act(page, 'Duplicate');
     await form.getByRole('button', { name: 'Next day' }).click();
-    const isCreation = /v1\/appointments$/;
-    await context.route(isCreation, async (route) => {
-      if (route.request().method() !== 'POST') return route.continue();
-      await route.fetch();
-      await route.abort('internetdisconnected');
-    });
+    const findAnswers = await loseAnswers(context, 'POST', /v1\/appointments$/);
     await form.getByRole('button', { name: 'Create' }).click();
     await page.getByText('No internet connection!').first().waitFor();
-    await context.unroute(isCreation);
+    await findAnswers();
     await form.getByRole('button', { name: 'Create' }).click();
     await view.waitFor({ state: 'detached' });
     const copy = store.rows('appointments').at(-1)!;

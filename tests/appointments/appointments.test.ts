@@ -72,6 +72,21 @@ describe('booking an appointment', () => {
     await fillForm(page, (target, options) => target.click(options));
     await page.getByLabel('Appointment notes').fill('Ring twice');
 
+    // Colleagues were faster: the time is taken, and the client's profile merged with another one.
+    const { store } = server;
+    const laura = store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Minkova')!;
+    laura.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+    const markov = store.rows('employees').find(({ attributes }) => attributes['last_name'] === 'Markov')!;
+    const other = store.add('appointments', { date: emptyDay }, { location: '1' });
+    const wholeDay = { start_at: `${emptyDay}T00:00:00.000Z`, end_at: `${emptyDay}T23:59:00.000Z` };
+    store.add('appointment-services', wholeDay, { appointment: other.id, employees: [markov.id] });
+    await create(page).click();
+    await page.getByText('Markov has another appointment at').waitFor();
+    await page.getByText('Nothing is saved yet.').waitFor();
+    await page.getByText('merged with another one: Laura Minkova.').waitFor();
+    laura.attributes['deleted_at'] = null;
+    store.remove(other);
+
     const attempts = [
       async (route: Route) => {
         await new Promise((resolve) => setTimeout(resolve, 1000));

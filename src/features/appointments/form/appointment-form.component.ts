@@ -5,9 +5,11 @@ import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ToastService } from '../../../core/toast/toast.service';
 import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
+import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { followed } from '../../../kit/forms/followed';
 import { AppointmentsService, type Appointment, type AppointmentType } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import { RecordForm, type FormOutcome } from '../../../kit/forms/record-form';
 import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
@@ -15,8 +17,9 @@ import { appointmentChange } from './appointment-change';
 import { detach, fillAppointment, type AppointmentDraft } from './appointment-draft';
 import type { AppointmentForm } from './appointment-form';
 import { AppointmentSaver } from './appointment-saver.service';
-import { BookingColleagues, type BookingNews } from './booking-colleagues.service';
+import { BookingColleagues } from './booking-colleagues.service';
 import { BookingPlace } from './booking-place.service';
+import { ClientProfiles } from './client-profiles.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
 import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
@@ -67,6 +70,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly toasts = inject(ToastService);
   private readonly saver = inject(AppointmentSaver);
   private readonly colleagues = inject(BookingColleagues);
+  private readonly profiles = inject(ClientProfiles);
   /** The one that a new appointment is made after. */
   private original?: Appointment;
   private readonly destroyRef = inject(DestroyRef);
@@ -78,11 +82,9 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
 
   /** After each change of the services and of the day. */
   protected calculate(): void {
-    const draft = this.readDraft();
-    if (!draft.services.length) return this.prices.clear();
-    const appointment = this.records.new();
-    fillAppointment(appointment, draft);
-    this.prices.update(appointment, draft.services);
+    const { services } = this.form.controls;
+    if (services.length) this.prices.update(...this.readBooking());
+    else this.prices.clear();
   }
 
   protected override fill(appointment: Appointment): void {
@@ -94,19 +96,14 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     this.prices.total.set(totalOf(appointment));
   }
 
-  /** Nobody saves a price that he has not seen: one that did not come is asked for again. */
-  protected override async check(): Promise<void> {
-    await super.check();
-    await this.prices.settled;
-    if (this.prices.total() === null) this.calculate();
-    await this.prices.settled;
-    if (this.prices.total() === null) throw new Error('The price of the appointment is not known');
-  }
-
+  /** Nobody saves a day, a time or a price that he has not seen. */
   protected override async catchUp(): Promise<void> {
+    await this.prices.settled;
     const stored = this.stored();
-    const news = stored && (await this.colleagues.join(stored, this.form));
-    if (news) return this.showNews(stored, news);
+    await Promise.all([
+      this.profiles.check(recordsIn(this.form.controls.clients)),
+      stored ? this.joinColleagues(stored) : this.prices.confirm(...this.readBooking()),
+    ]);
   }
 
   protected override createRecord(): Appointment {
@@ -117,10 +114,15 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     fillAppointment(appointment, this.readDraft());
   }
 
-  protected override send(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
+  protected override async send(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
     const stored = this.stored();
     const isNews = stored && appointmentChange(stored, this.readDraft());
-    return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
+    try {
+      return await (isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before));
+    } catch (err) {
+      if (isAnswerLost(err)) this.colleagues.rememberLost(this.form);
+      throw err;
+    }
   }
 
   protected override finish(outcome: FormOutcome): void {
@@ -169,18 +171,28 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     this.fill(appointment);
   }
 
-  /** Nobody saves a day, a time or a price that he has not seen. */
-  private showNews(stored: Appointment, { appointment, services }: BookingNews): Promise<void> {
-    const { clients, date } = this.form.controls;
-    const chosenDay = date.value === dayOf(stored) ? null : date.value;
-    const chosenClients = recordsIn(clients);
-    this.show(appointment);
-    replaceRecords(clients, chosenClients);
-    replaceRecords(this.form.controls.services, services);
-    if (chosenDay) date.setValue(chosenDay);
-    else this.calculate();
-    this.toasts.info('Somebody has changed this appointment meanwhile. Please check it and save it.');
-    return refuse();
+  private async joinColleagues(stored: Appointment): Promise<void> {
+    const joined = await this.colleagues.join(stored, this.form);
+    const total = this.prices.total();
+    if (joined) {
+      this.show(joined.appointment);
+      this.form.put(joined);
+      this.prices.total.set(total);
+    }
+    if (joined?.isNews) {
+      this.calculate();
+      this.toasts.info('Somebody has changed this appointment meanwhile. Please check it and save it.');
+      return refuse();
+    }
+    if (total === null) await this.prices.confirm(...this.readBooking());
+  }
+
+  /** As a new appointment, with the records into which the server's prices and times go. */
+  private readBooking(): [Appointment, readonly AppointmentService[]] {
+    const draft = this.readDraft();
+    const appointment = this.records.new();
+    fillAppointment(appointment, draft);
+    return [appointment, draft.services];
   }
 
   private readDraft(): AppointmentDraft {

@@ -9,6 +9,7 @@ import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { compareStarts } from '../services/booked-service-row';
 import type { AppointmentDraft } from './appointment-draft';
+import type { BookingContent } from './booking-colleagues.service';
 
 const required = Validators.required.bind(Validators);
 
@@ -43,11 +44,18 @@ export class AppointmentForm extends FormGroup<{
   /** Shows a stored appointment. */
   show({ attributes, relationships }: Appointment, day: string): void {
     const { private_note, max_clients_count, online_booking } = attributes;
-    this.patchValue({ private_note, max_clients_count, online_booking, date: day });
+    this.patchValue({ private_note, max_clients_count, online_booking });
     this.controls.location.setValue(relationships.location.data ?? null);
-    replaceRecords(this.controls.clients, relationships.clients.data);
-    replaceRecords(this.controls.services, relationships.services.data);
-    replaceRecords(this.controls.notifications, relationships.notifications.data);
+    const { clients, services, notifications } = relationships;
+    this.put({ date: day, clients: clients.data, services: services.data, notifications: notifications.data });
+  }
+
+  put({ date, clients, services, notifications }: BookingContent): void {
+    const { controls } = this;
+    if (date !== controls.date.value) controls.date.setValue(date);
+    replaceRecords(controls.clients, clients);
+    replaceRecords(controls.services, services);
+    replaceRecords(controls.notifications, notifications);
   }
 
   /** A group activity without a number of places gets one for each client, which the user sees. */

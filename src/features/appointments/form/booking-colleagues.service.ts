@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { timeOf } from '../../../core/time/plain-time';
-import { joinLists, type Choice } from '../../../json-api/saving/join-lists';
+import { joinLists, sentOf, type Choice, type Sent } from '../../../json-api/saving/join-lists';
 import { isAlike } from '../../../json-api/values';
-import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
+import { recordsIn } from '../../../record-kit/searches/record-rows';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import type { AppointmentForm } from './appointment-form';
 import { joinClients } from './joined-clients';
@@ -26,46 +27,126 @@ const choiceOfService: Choice<AppointmentService> = ({ attributes, relationships
   ...[relationships.employees.data, relationships.resources.data].map((list) => list.map(({ id }) => id).sort()),
 ];
 
-/** A booking that this user and somebody else have moved, or whose services both have changed. */
-export interface BookingNews {
-  appointment: Appointment;
-  /** What both have made of them. */
-  services: AppointmentService[];
+const choiceOfReminder: Choice<AppointmentNotification> = ({ attributes, relationships }) => [
+  Number(attributes.value),
+  attributes.unit,
+  attributes.to,
+  relationships.channel.data?.id,
+];
+
+/** The day of a booking, and its lists, which travel whole: the server deletes what they lack. */
+export interface BookingContent {
+  date: string;
+  clients: readonly AppointmentClient[];
+  services: readonly AppointmentService[];
+  notifications: readonly AppointmentNotification[];
 }
 
-/**
- * Clients and services travel as whole lists, and the server deletes what they lack. So before a changed one is saved, the
- * form looks what others have done meanwhile.
- */
+/** A save whose answer got lost. */
+interface SentBooking {
+  date: string;
+  clients: readonly AppointmentClient[];
+  services: Sent<AppointmentService>;
+  notifications: Sent<AppointmentNotification>;
+}
+
+/** What a user and his colleagues have made of a booking together. */
+export interface JoinedBooking extends BookingContent {
+  /** As the server has it by now. */
+  appointment: Appointment;
+  /** Somebody else has moved the booking or changed its services, and the user has not seen it yet. */
+  isNews: boolean;
+}
+
+/** Before a changed booking is saved, the form looks what others have done meanwhile. */
 @Injectable()
 export class BookingColleagues {
   private readonly appointments = inject(AppointmentsService);
+  private sent?: SentBooking;
 
-  /** Takes over who was booked, has cancelled or was taken out. Other news are for the user to judge. */
-  async join(stored: Appointment, { controls }: AppointmentForm): Promise<BookingNews | null> {
-    const before = stored.relationships;
-    const [clients, services] = [recordsIn(controls.clients), recordsIn(controls.services)];
-    const hasOtherClients = isChanged(before.clients.data, clients, choiceOfClient);
-    const isMoved = controls.date.value !== dayOf(stored) || isChanged(before.services.data, services, choiceOfService);
-    if (!hasOtherClients && !isMoved) return null;
+  rememberLost(form: AppointmentForm): void {
+    const { date, clients, services, notifications } = contentOf(form);
+    this.sent = {
+      date,
+      clients: clients.map((client) => client.copy()),
+      services: sentOf(services, choiceOfService),
+      notifications: sentOf(notifications, choiceOfReminder),
+    };
+  }
 
-    const now = await lastValueFrom(this.appointments.get(stored.id, { include: appointmentIncludes }));
+  /** Nothing when the save leaves alone what others may have changed. */
+  async join(stored: Appointment, form: AppointmentForm): Promise<JoinedBooking | null> {
+    const { sent } = this;
+    const [before, mine] = [contentIn(stored), contentOf(form)];
+    if (!sent && isAlike(describe(before), describe(mine))) return null;
+
+    const appointment = await lastValueFrom(this.appointments.get(stored.id, { include: appointmentIncludes }));
     // The save tells it, and a deleted booking has left its services behind.
-    if (now.attributes.deleted_at) return null;
-    const { clients: present, services: booked } = now.relationships;
-    if (hasOtherClients) {
-      const isGroup = now.attributes.appointment_type === 'class';
-      const versions = { before: before.clients.data, mine: clients, now: present.data, isGroup };
-      replaceRecords(controls.clients, joinClients(versions));
-    }
-    const isNews = dayOf(now) !== dayOf(stored) || isChanged(before.services.data, booked.data, choiceOfService);
-    if (!isMoved || !isNews) return null;
-    const versions = { before: before.services.data, mine: services, now: booked.data, choice: choiceOfService };
-    return { appointment: now, services: joinLists(versions).map((service) => service.copy()) };
+    if (appointment.attributes.deleted_at) return null;
+    this.sent = undefined;
+    const now = contentIn(appointment);
+    // Nobody else was there when the server has what it had, or what the lost attempt has made of that.
+    const known = [planOf(before), ...(sent ? [[sent.date, [...sent.services.values()]]] : [])];
+    const hasOtherDay = [before.date, sent?.date ?? before.date].every((date) => date === mine.date);
+    const isGroup = appointment.attributes.appointment_type === 'class';
+    return {
+      appointment,
+      isNews: !known.some((plan) => isAlike(plan, planOf(now))),
+      date: hasOtherDay ? now.date : mine.date,
+      clients: joinClients({
+        ...{ before: before.clients, mine: mine.clients, now: now.clients },
+        ...{ sent: sent?.clients, isGroup },
+      }),
+      services: copies(
+        joinLists({
+          ...{ before: before.services, mine: mine.services, now: now.services },
+          ...{ sent: sent?.services, choice: choiceOfService },
+        }),
+      ),
+      notifications: copies(
+        joinLists({
+          ...{ before: before.notifications, mine: mine.notifications, now: now.notifications },
+          ...{ sent: sent?.notifications, choice: choiceOfReminder },
+        }),
+      ),
+    };
   }
 }
 
-function isChanged<Row extends { id: string }>(before: readonly Row[], now: readonly Row[], choice: Choice<Row>) {
-  const describe = (record: Row) => [record.id, ...choice(record)];
-  return !isAlike(before.map(describe), now.map(describe));
+function contentOf({ controls }: AppointmentForm): BookingContent {
+  return {
+    date: controls.date.value,
+    clients: recordsIn(controls.clients),
+    services: recordsIn(controls.services),
+    notifications: recordsIn(controls.notifications),
+  };
+}
+
+function contentIn(appointment: Appointment): BookingContent {
+  const { clients, services, notifications } = appointment.relationships;
+  return {
+    date: dayOf(appointment),
+    clients: clients.data,
+    services: services.data,
+    notifications: notifications.data,
+  };
+}
+
+function describe({ date, clients, services, notifications }: BookingContent): unknown[] {
+  return [
+    date,
+    clients.map((client) => [client.id, ...choiceOfClient(client)]),
+    services.map((service) => [service.id, ...choiceOfService(service)]),
+    notifications.map((reminder) => [reminder.id, ...choiceOfReminder(reminder)]),
+  ];
+}
+
+/** When the booking takes place, and what is done. */
+function planOf({ date, services }: BookingContent): unknown[] {
+  return [date, services.map(choiceOfService)];
+}
+
+/** The form changes its records in place, and the stored ones are what a change is measured by. */
+function copies<Row extends { copy(): Row }>(records: readonly Row[]): Row[] {
+  return records.map((record) => record.copy());
 }

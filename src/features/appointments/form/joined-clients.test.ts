@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
+import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { AppointmentStatusesService } from '../../../records/appointments/appointment-status';
 import { ClientsService } from '../../../records/clients/client';
 import { startServices } from '../../../testing/records';
@@ -7,6 +7,10 @@ import { joinClients } from './joined-clients';
 
 /** "7 Ana 1": Ana takes part as record 7 with the status 1. A new record has no number: "Ana 1". */
 type Booked = string;
+
+function describeClient({ id, relationships: { client, status } }: AppointmentClient): Booked {
+  return [id, client.data?.id, status.data?.id].filter(Boolean).join(' ');
+}
 
 describe('the clients of a booking that two people change', () => {
   beforeEach(() => startServices());
@@ -53,9 +57,24 @@ describe('the clients of a booking that two people change', () => {
   ])('%s', (_, isGroup, mine, now, saved) => {
     const before = ['7 Ana 1', '8 Eva 1'].map(book);
     const joined = joinClients({ before, mine: mine.map(book), now: now.map(book), isGroup });
-    const texts = joined.map(({ id, relationships: { client, status } }) =>
-      [id, client.data?.id, status.data?.id].filter(Boolean).join(' '),
-    );
-    expect(texts).toEqual(saved);
+    expect(joined.map(describeClient)).toEqual(saved);
+  });
+
+  it.each<[what: string, isGroup: boolean, mine: Booked[], now: Booked[], saved: Booked[]]>([
+    [
+      'loses who is taken out again',
+      true,
+      ['7 Ana 1', 'Ivo 1'],
+      ['7 Ana 1', '9 Ivo 1', '10 Pia 1'],
+      ['7 Ana 1', '9 Ivo 1'],
+    ],
+    ['gets back who was taken out by mistake', true, ['7 Ana 1', 'Eva 1'], ['7 Ana 1'], ['7 Ana 1', 'Eva 1']],
+    ['follows a status that is put back', true, ['7 Ana 1'], ['7 Ana 2'], ['7 Ana 1']],
+    ['belongs to the first client again', false, ['Eva 1'], ['9 Pia 1'], ['Eva 1']],
+  ])('after a save whose answer got lost, the booking %s', (_, isGroup, mine, now, saved) => {
+    const before = ['7 Ana 1', '8 Eva 1'].map(book);
+    const sent = ['Ana 2', 'Ivo 1', 'Pia 1'].map(book);
+    const joined = joinClients({ before, sent, mine: mine.map(book), now: now.map(book), isGroup });
+    expect(joined.map(describeClient)).toEqual(saved);
   });
 });

@@ -8,15 +8,18 @@ interface Versions {
   /** As the server has it by now. */
   now: readonly AppointmentClient[];
   isGroup: boolean;
+  /** What an attempt to save whose answer got lost may have made of it. */
+  sent?: readonly AppointmentClient[];
 }
 
 /** Who takes part when both count: what the user changed, and what others have done meanwhile. */
-export function joinClients({ before, mine, now, isGroup }: Versions): AppointmentClient[] {
-  const added = mine.filter((client) => !find(before, client) && !find(now, client));
+export function joinClients({ before, mine, now, isGroup, sent = before }: Versions): AppointmentClient[] {
+  const added = mine.filter((client) => !(find(before, client) && find(sent, client)) && !find(now, client));
   // One client takes the place of the other, whoever that is by now.
   if (!isGroup && added.length) return added;
-  const stayed = now.filter((client) => !find(before, client) || find(mine, client));
-  return [...stayed.map((client) => change(client, find(before, client), find(mine, client))), ...added];
+  const stayed = now.filter((client) => !(find(before, client) || find(sent, client)) || find(mine, client));
+  const formers = (client: AppointmentClient) => [before, sent].flatMap((clients) => find(clients, client) ?? []);
+  return [...stayed.map((client) => change(client, formers(client), find(mine, client))), ...added];
 }
 
 /** Nobody takes part twice. */
@@ -25,11 +28,15 @@ function find(clients: readonly AppointmentClient[], { relationships }: Appointm
 }
 
 /** Leaves what the user did not choose himself as it is by now. */
-function change(now: AppointmentClient, before?: AppointmentClient, mine?: AppointmentClient): AppointmentClient {
+function change(
+  now: AppointmentClient,
+  formers: readonly AppointmentClient[],
+  mine?: AppointmentClient,
+): AppointmentClient {
   const changed = now.copy();
   for (const name of ['status', 'referralSource'] as const) {
     const chosen = mine?.relationships[name].data;
-    if (before && mine && chosen?.id !== before.relationships[name].data?.id) {
+    if (mine && formers.some(({ relationships }) => chosen?.id !== relationships[name].data?.id)) {
       changed.relationships[name].data = chosen ?? null;
     }
   }

@@ -12,6 +12,11 @@ describe('the preview of prices', () => {
     const preview = TestBed.runInInjectionContext(() => new PricePreview());
     const service = TestBed.inject(AppointmentServicesService).new();
     const update = () => preview.update(TestBed.inject(AppointmentsService).new(), [service]);
+    const confirm = () =>
+      preview.confirm(TestBed.inject(AppointmentsService).new(), [service]).then(
+        () => 'sent',
+        () => 'stopped',
+      );
     const answer = (price: string, employees_availability_errors?: string[]) => {
       const times = { start_at: '2026-03-29T10:00:00.000Z', end_at: '2026-03-29T10:45:00.000Z' };
       return {
@@ -19,7 +24,7 @@ describe('the preview of prices', () => {
         meta: { employees_availability_errors },
       };
     };
-    return { server, preview, service, update, answer };
+    return { server, preview, service, update, confirm, answer };
   };
 
   it('counts only the newest answer, and frees the buttons with it alone', () => {
@@ -36,6 +41,30 @@ describe('the preview of prices', () => {
     expect([preview.isRunning(), preview.total(), service.attributes.price]).toEqual([false, 20.5, '20.50']);
     expect(service.attributes.end_at).toBe('2026-03-29T10:45:00.000Z');
     expect(info.mock.calls).toEqual([['Ana is on holiday.'], ['Boris is busy.']]);
+  });
+
+  it('is asked once more before a booking: what the user has not seen yet stops it, and only once', async () => {
+    const { server, preview, confirm, update, answer } = start();
+    const info = vi.spyOn(TestBed.inject(ToastService), 'info');
+    const answers: [string, string[], outcome: string, notices: RegExp[]][] = [
+      ['20', ['Ana is busy.'], 'sent', []],
+      ['20', ['Ana is busy.', 'Boris is busy.'], 'stopped', [/^Boris/, /^Nothing is saved yet/]],
+      ['20', ['Ana is busy.', 'Boris is busy.'], 'sent', []],
+      ['25', [], 'stopped', [/^The price has changed/]],
+      ['25', [], 'sent', []],
+    ];
+    update();
+    server.next(request).flush(answer('20', ['Ana is busy.']));
+    for (const [price, warnings, outcome, notices] of answers) {
+      info.mockClear();
+      const press = confirm();
+      server.next(request).flush(answer(price, warnings));
+      expect(await press).toBe(outcome);
+      expect(info.mock.calls.map(([text]) => text)).toEqual(
+        notices.map((notice) => expect.stringMatching(notice) as string),
+      );
+    }
+    expect(preview.total()).toBe(25);
   });
 
   it('leaves the prices after a failure but knows no total, and drops what runs when nothing is booked', () => {

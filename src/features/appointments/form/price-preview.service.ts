@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Subscription } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
+import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 
@@ -27,29 +28,27 @@ export class PricePreview {
   private readonly appointments = inject(AppointmentsService);
   private readonly toasts = inject(ToastService);
   private running = Subscription.EMPTY;
+  /** Who has no time, as the newest answer says. */
+  private warnings: readonly string[] = [];
 
   /** Writes the answer into `services`, the records that the appointment was filled with. */
   update(appointment: Appointment, services: readonly AppointmentService[]): void {
-    this.running.unsubscribe();
-    this.isRunning.set(true);
-    const running = this.appointments.calculate<Calculation>(appointment).subscribe({
-      next: ({ data, meta }) => {
-        for (const [place, service] of services.entries()) {
-          const { price_type, price, start_at, end_at } = data.services[place]!;
-          Object.assign(service.attributes, { price_type, price, start_at, end_at });
-        }
-        this.total.set(Number(data.total));
-        for (const text of meta?.employees_availability_errors ?? []) this.toasts.info(text);
-        this.isRunning.set(false);
-      },
-      error: (err: unknown) => {
-        this.logger.error('err', err);
-        this.total.set(null);
-        this.isRunning.set(false);
-      },
-    });
-    this.running = running;
-    this.settled = new Promise((resolve) => running.add(resolve));
+    this.calculate(appointment, services, []);
+  }
+
+  /** Asks once more before a save: somebody else may have got the time, or the price list has changed. */
+  async confirm(appointment: Appointment, services: readonly AppointmentService[]): Promise<void> {
+    const [total, known] = [this.total(), this.warnings];
+    this.calculate(appointment, services, known);
+    await this.settled;
+    if (this.total() === null) throw new Error('The price of the appointment is not known');
+    if (total !== null && total !== this.total()) {
+      this.toasts.info('The price has changed meanwhile. Please check the appointment and save it.');
+      return refuse();
+    }
+    if (this.warnings.every((text) => known.includes(text))) return;
+    this.toasts.info('Nothing is saved yet. Press the button again to book this time all the same.');
+    return refuse();
   }
 
   /** For an appointment without services. */
@@ -61,5 +60,29 @@ export class PricePreview {
   stop(): void {
     this.running.unsubscribe();
     this.isRunning.set(false);
+  }
+
+  private calculate(appointment: Appointment, services: readonly AppointmentService[], known: readonly string[]): void {
+    this.running.unsubscribe();
+    this.isRunning.set(true);
+    const running = this.appointments.calculate<Calculation>(appointment).subscribe({
+      next: ({ data, meta }) => {
+        for (const [place, service] of services.entries()) {
+          const { price_type, price, start_at, end_at } = data.services[place]!;
+          Object.assign(service.attributes, { price_type, price, start_at, end_at });
+        }
+        this.total.set(Number(data.total));
+        this.warnings = meta?.employees_availability_errors ?? [];
+        for (const text of this.warnings) if (!known.includes(text)) this.toasts.info(text);
+        this.isRunning.set(false);
+      },
+      error: (err: unknown) => {
+        this.logger.error('err', err);
+        this.total.set(null);
+        this.isRunning.set(false);
+      },
+    });
+    this.running = running;
+    this.settled = new Promise((resolve) => running.add(resolve));
   }
 }

@@ -151,15 +151,12 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
     this.appointmentServices.set(services);
   }
 
-  /**
-   * The array gets copies of all services: the answer to a calculation that is still under way then changes nothing
-   * here.
-   */
+  /** The record stays the same one: a form that has sent it, and got no answer, knows it by that. */
   private takeOver(booked: AppointmentService, edited: AppointmentService): void {
     booked.fillAttributes(edited.attributes);
     booked.relationships.resources = edited.relationships.resources;
     booked.relationships.employees = edited.relationships.employees;
-    this.replaceServices(this.appointmentServices().data.map((service) => service.copy()));
+    this.replaceServices(this.appointmentServices().data);
   }
 
   private replaceServices(services: readonly AppointmentService[]): void {
