@@ -26,9 +26,9 @@ function calculate(request: ApiRequest) {
   const priced = services.map((service) => priceService(service, location, request));
   const own = services.map(({ id }) => String(id));
   const conflicts = services.flatMap((service, index) => {
-    const { start_at, end_at } = priced[index]!;
+    const wanted = { ...service.attributes, ...priced[index]! };
     return idsOf(service, 'employees').map((id) =>
-      conflict(findVisible('employees', id, request), start_at, end_at, request.store, own),
+      conflict(findVisible('employees', id, request), wanted, request.store, own),
     );
   });
   return {

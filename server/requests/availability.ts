@@ -1,29 +1,44 @@
+import type { Attributes } from '../json-api/record-type';
 import type { Row, Store } from '../json-api/store';
+import { addMinutes } from '../json-api/time';
 
 const cancelled = ['7', '9'];
 
-/** Why an employee cannot work from `start` to `end`; null when nothing speaks against it. */
-export function conflict(employee: Row, start: string, end: string, store: Store, except: string[]): string | null {
+/** Why an employee has no time for a service; null when nothing speaks against it. */
+export function conflict(employee: Row, service: Attributes, store: Store, except: string[]): string | null {
   const { first_name: first, last_name: last } = employee.attributes;
   const name = [first, last].filter(Boolean).join(' ');
-  const overlaps = ({ attributes }: Row, from: string, to: string) =>
-    String(attributes[from]) < end && String(attributes[to]) > start;
+  const [start, end] = [String(service['start_at']), String(service['end_at'])];
 
+  const wanted = busyTime(service);
   const isBusy = store
     .rows('appointment-services')
-    .filter((booked) => overlaps(booked, 'start_at', 'end_at') && !except.includes(booked.id))
+    .filter((booked) => !except.includes(booked.id) && overlaps(busyTime(booked.attributes), wanted))
     .some((booked) => booked.links['employees']?.includes(employee.id) && takesPlace(booked, store));
   if (isBusy) return `${name} has another appointment at ${start.slice(11, 16)}.`;
 
   const hours = store.linked(employee, 'workingHours').filter(({ attributes }) => !attributes['deleted_at']);
   const [shifts, breaks] = ['work', 'break'].map((type) =>
-    hours.filter(({ attributes }) => attributes['working_hour_type'] === type),
-  ) as [Row[], Row[]];
-  const hasShift = shifts.some(
-    ({ attributes }) => String(attributes['start']) <= start && String(attributes['end']) >= end,
-  );
-  const isFree = hasShift && !breaks.some((row) => overlaps(row, 'start', 'end'));
+    hours
+      .filter(({ attributes }) => attributes['working_hour_type'] === type)
+      .map(({ attributes }): Time => [String(attributes['start']), String(attributes['end'])]),
+  ) as [Time[], Time[]];
+  const hasShift = shifts.some(([from, to]) => from <= start && to >= end);
+  const isFree = hasShift && !breaks.some((pause) => overlaps(pause, [start, end]));
   return isFree ? null : `${name} does not work at ${start.slice(11, 16)}.`;
+}
+
+type Time = [start: string, end: string];
+
+function overlaps([start, end]: Time, [from, to]: Time): boolean {
+  return start < to && end > from;
+}
+
+/** With the minutes that are blocked before or after it. While something takes effect, the employee is free. */
+function busyTime({ start_at, end_at, extra_time_type: type, extra_time_duration: extra }: Attributes): Time {
+  const [start, end, minutes] = [String(start_at), String(end_at), start_at ? Number(extra) : 0];
+  if (type === 'blocked_time_before' && minutes) return [addMinutes(start, -minutes), end];
+  return [start, type === 'blocked_time_after' && minutes ? addMinutes(end, minutes) : end];
 }
 
 /** A visit that all its clients have cancelled takes nobody's time. */

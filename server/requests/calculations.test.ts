@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, describe, it } from 'node:test';
-import { addDays, today } from '../json-api/time';
+import { addDays, addMinutes, today } from '../json-api/time';
 import { startTestServer } from '../testing';
 
 const server = await startTestServer();
@@ -58,6 +58,16 @@ describe('the preview of an appointment', () => {
 
     assert.match((await errors(service(time, employee.id)))[0]!, /has another appointment at \d\d:\d\d\.$/);
     assert.deepEqual(await errors(service(time, employee.id, { id: booked.id })), []);
+    // Ten minutes before the first booking of the day.
+    const early = addMinutes(time, -55);
+    for (const [extra_time_type, isBusy] of Object.entries({
+      blocked_time_after: true,
+      processing_time_after: false,
+    })) {
+      const attributes = { extra_time_type, extra_time_duration: 15 };
+      const [text = ''] = await errors(service(early, employee.id, { attributes }));
+      assert.equal(text.includes('has another appointment'), isBusy, extra_time_type);
+    }
     assert.deepEqual(await errors(service(`${day} 03:00:00`, '3')), ['Martin Petrov does not work at 03:00.']);
   });
 });

@@ -43,6 +43,9 @@ describe('booking an appointment', () => {
       for (const { attributes } of server.store.rows('services')) {
         if (attributes['service_type'] === 'class') attributes['active'] = hasClasses;
       }
+      // Ivan Markov cuts at a price of his own, and takes his time for it.
+      const own = server.store.rows('service-prices').find(({ attributes }) => attributes['price'] === '26.00')!;
+      own.attributes['duration'] = 55;
       await openDay(page);
       const before = server.store.rows('appointments').length;
       let count = 0;
@@ -58,7 +61,8 @@ describe('booking an appointment', () => {
       const [client] = server.store.linked(appointment!, 'clients');
       const [service] = server.store.linked(appointment!, 'services');
       assert.deepEqual([count, others.length, appointment!.attributes['date']], [taps, 0, emptyDay]);
-      assert.deepEqual([client!.links['status'], service!.attributes['price']], ['1', '26.00']);
+      const { price, duration } = service!.attributes;
+      assert.deepEqual([client!.links['status'], price, duration], ['1', '26.00', 55]);
       assert.deepEqual(errors, []);
     });
   }

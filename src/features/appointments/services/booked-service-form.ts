@@ -12,6 +12,7 @@ import { withMissing } from '../../../kit/inputs/with-missing';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import type { Resource } from '../../../records/services/resource';
 import type { ServicePrice } from '../../../records/services/service-price';
+import type { Employee } from '../../../records/staff/employee';
 
 const required = (control: AbstractControl) => Validators.required(control);
 
@@ -28,7 +29,7 @@ export function bookedServiceForm() {
       extra_time_duration: new FormControl<number | string | null>(null),
       extra_time_type: new FormControl<string | null>(null),
       price_type: new FormControl<string | null>(null),
-      price: new FormControl<number | string | null>(null),
+      price: new FormControl<number | string | null>(null, Validators.min(0)),
       auto_calculate: new FormControl(false),
     },
     somebodyOrSomething,
@@ -69,7 +70,7 @@ export function readForm({ value }: BookedServiceForm, booked: AppointmentServic
     extra_time_duration: extra_time_type ? extra_time_duration : null,
   });
   const { employees, resources } = booked.relationships;
-  const people = ticked(value.employees).flatMap(({ relationships }) => relationships.employee.data ?? []);
+  const people = employeesIn(value.employees);
   const things = ticked(value.resources);
   // "Built" lets a save say that nobody is left.
   Object.assign(employees, { data: inOrderOf(employees.data, people), built: true });
@@ -80,6 +81,11 @@ export function readForm({ value }: BookedServiceForm, booked: AppointmentServic
 function inOrderOf<Item extends { id: string }>(before: readonly Item[], now: readonly Item[]): Item[] {
   const remaining = before.flatMap(({ id }) => now.find((other) => other.id === id) ?? []);
   return withMissing(remaining, now);
+}
+
+/** Those who are ticked. */
+export function employeesIn(rows: BookedServiceForm['value']['employees']): Employee[] {
+  return ticked(rows).flatMap(({ relationships }) => relationships.employee.data ?? []);
 }
 
 /** The value of a row lacks a tick that is disabled. */

@@ -12,20 +12,38 @@ export function employeeOptions(
   booked: readonly Employee[],
   prices: ServicePricesService,
 ): ServicePrice[] {
-  const own = price.findEmployeeInLocation(locationId);
-  const general = price.findLocation(locationId);
-  const usual = general?.attributes.price_type ? general : price;
-
   return withMissing(staffAt(price, locationId), booked).map((employee) => {
-    const theirs = own.find(({ attributes }) => String(attributes.employee_id) === employee.id);
-    const { duration, name, old_price, price, price_type } = (theirs?.attributes.price_type ? theirs : usual)
-      .attributes;
+    const applied = priceOf(employee.id, price, locationId);
     const option = prices.new();
-    option.id = theirs?.id ?? '';
-    Object.assign(option.attributes, { duration, name, old_price, price, price_type });
+    option.id = ownPrice(employee.id, price, locationId)?.id ?? '';
+    const { duration, name, old_price, price_type } = applied.attributes;
+    Object.assign(option.attributes, { duration, name, old_price, price: applied.attributes.price, price_type });
     option.relationships.employee.data = employee;
     return option;
   });
+}
+
+/** Minutes, from the prices that apply. Of several employees the slowest counts. */
+export function durationWith(employeeIds: readonly string[], price: ServicePrice, locationId: string): number {
+  const applied = employeeIds.map((id) => priceOf(id, price, locationId));
+  const prices = applied.length ? applied : [usualPrice(price, locationId)];
+  return Math.max(...prices.map(({ attributes }) => Number(attributes.duration)));
+}
+
+function priceOf(employeeId: string, price: ServicePrice, locationId: string): ServicePrice {
+  const own = ownPrice(employeeId, price, locationId);
+  return own?.attributes.price_type ? own : usualPrice(price, locationId);
+}
+
+function ownPrice(employeeId: string, price: ServicePrice, locationId: string): ServicePrice | undefined {
+  return price
+    .findEmployeeInLocation(locationId)
+    .find(({ attributes }) => String(attributes.employee_id) === employeeId);
+}
+
+function usualPrice(price: ServicePrice, locationId: string): ServicePrice {
+  const general = price.findLocation(locationId);
+  return general?.attributes.price_type ? general : price;
 }
 
 function staffAt(price: ServicePrice, locationId: string): Employee[] {

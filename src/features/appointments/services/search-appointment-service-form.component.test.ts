@@ -19,16 +19,16 @@ const record = (type: string, id: string, attributes: object, relationships = {}
 });
 
 /**
- * A haircut of 30 minutes for 22 euro, for 24 at location 3 and with Ana there for 26. `staff` tells where everybody
+ * A haircut of 30 minutes for 22 euro, of 40 for 24 at location 3 and with Ana there of 60 for 26. `staff` tells where everybody
  * works; whoever is called "Inactive" is just that.
  */
 function haircut(staff: Record<string, string[]>, resources: string[] = [], more = {}) {
   const names = Object.keys(staff);
-  const price = (id: string, value: string, location_id?: string, employee_id?: string) =>
+  const price = (id: string, value: string, location_id?: string, employee_id?: string, duration = 30) =>
     record('service-prices', id, {
       price: value,
       price_type: 'fixed',
-      duration: 30,
+      duration,
       location_id,
       employee_id,
       ...more,
@@ -42,8 +42,8 @@ function haircut(staff: Record<string, string[]>, resources: string[] = [], more
       },
     },
     included: [
-      price('71', '24.00', '3'),
-      price('72', '26.00', '3', 'Ana'),
+      price('71', '24.00', '3', undefined, 40),
+      price('72', '26.00', '3', 'Ana', 60),
       record(
         'services',
         '4',
@@ -123,7 +123,7 @@ describe('the form of a booked service', () => {
     expect(rows()).toEqual([]);
 
     const booked = await submit();
-    expect(booked?.attributes).toMatchObject({ duration: 30, price: '22.00', auto_calculate: true });
+    expect(booked?.attributes).toMatchObject({ duration: 60, price: '22.00', auto_calculate: true });
     expect(booked?.attributes.start_at).toMatch(/T03:15:00.000Z$/);
     expect(booked?.relationships.employees.data.map(({ id }) => id)).toEqual(['Ana']);
     expect(booked?.relationships.servicePrice.data?.id).toBe('7');
@@ -137,6 +137,27 @@ describe('the form of a booked service', () => {
 
     expect(rows().slice(1)).toEqual(['Ana - 26 EUR', 'Ivan - 24 EUR']);
     expect(await submit()).toBeUndefined();
+  });
+
+  it('takes as long as whoever is ticked needs there, until somebody chooses another length', async () => {
+    const { screen, submit } = await open({ servicePriceId: '7' }, haircut({ Ana: ['3'], Ivan: ['3'] }));
+    const tick = async (name: string) => {
+      const labels = [...screen.querySelectorAll<HTMLElement>('vn-form-checkbox-list label')];
+      labels.find(({ textContent }) => textContent.includes(name))!.click();
+      await settle();
+    };
+    const [hours, minutes] = screen.querySelectorAll<HTMLSelectElement>('vn-form-duration select');
+    const shown = () => [hours, minutes].map((select) => select!.selectedOptions[0]!.textContent.trim());
+    expect(shown()).toEqual(['0h', '40min']);
+    await tick('Ana');
+    expect(shown()).toEqual(['1h', '0min']);
+    await tick('Ivan');
+    expect(shown()).toEqual(['0h', '40min']);
+
+    minutes!.selectedIndex = 3;
+    minutes!.dispatchEvent(new Event('change'));
+    await tick('Ana');
+    expect((await submit())?.attributes.duration).toBe(15);
   });
 
   it('keeps all that a stored booking holds, though the salon has changed since', async () => {

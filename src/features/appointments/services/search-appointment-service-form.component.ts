@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { takeUntil } from 'rxjs';
@@ -17,6 +18,7 @@ import { FormSwitchComponent } from '../../../kit/inputs/switch/form-switch.comp
 import { TimePickerComponent } from '../../../kit/inputs/time-picker/time-picker.component';
 import { withMissing } from '../../../kit/inputs/with-missing';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import type { Employee } from '../../../records/staff/employee';
 import { ServicesService } from '../../../records/services/service';
 import { ServicePricesService, type PriceType, type ServicePrice } from '../../../records/services/service-price';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
@@ -30,9 +32,9 @@ import { MobileModalComponent } from '../../../kit/dialogs/mobile-modal/mobile-m
 import { MobileModalService } from '../../../kit/dialogs/mobile-modal/mobile-modal.service';
 import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { MessageBoxComponent } from '../../../kit/basics/message/message-box.component';
-import { bookedServiceForm, fillForm, readForm, requireOnlyList } from './booked-service-form';
+import { bookedServiceForm, employeesIn, fillForm, readForm, requireOnlyList } from './booked-service-form';
 import { BookedServiceSource } from './booked-service-source';
-import { employeeOptions } from './employee-options';
+import { durationWith, employeeOptions } from './employee-options';
 
 /**
  * One booked service: when, who with, where and for how much. Closes with the record, which nobody has saved yet. What
@@ -135,6 +137,13 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
   private readonly frames = inject(MobileModalService);
   private readonly dialog = inject(OpenDialog);
   private readonly booked = signal<AppointmentService | null>(null);
+  /** Minutes that the service takes with those who are ticked. */
+  private usualDuration = 0;
+
+  constructor() {
+    super();
+    this.form.controls.employees.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.followEmployees());
+  }
 
   ngOnInit(): void {
     const booked = this.appointmentService();
@@ -189,10 +198,28 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     const booked = this.booked() ?? this.source.create(price, this.endsAt());
     booked.relationships.servicePrice.data = price;
     this.booked.set(booked);
+    this.usualDuration = this.durationWith(this.chosen().employees.data, price);
+    if (!this.appointmentService()) booked.attributes.duration = this.usualDuration;
     this.form.controls.resources.clear();
     fillForm(this.form, booked);
+    this.form.controls.duration.markAsPristine();
     this.price.set(price);
     requireOnlyList(this.form, this.appointmentEmployees().data.length, this.resources().data.length);
     this.frames.hideLoader();
+  }
+
+  /** A new service takes as long as its employees need, until somebody chooses another length. */
+  private followEmployees(): void {
+    const price = this.price();
+    if (!price || this.booked()?.id) return;
+    const { duration, employees } = this.form.controls;
+    const isUsual = duration.pristine && Number(duration.value) === this.usualDuration;
+    this.usualDuration = this.durationWith(employeesIn(employees.value), price);
+    if (isUsual) duration.setValue(this.usualDuration);
+  }
+
+  private durationWith(employees: readonly Employee[], price: ServicePrice): number {
+    const ids = employees.map(({ id }) => id);
+    return durationWith(ids, price, this.locationId() ?? '');
   }
 }

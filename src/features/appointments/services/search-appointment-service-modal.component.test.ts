@@ -30,7 +30,7 @@ const answer = {
     {
       type: 'service-prices',
       id: '71',
-      attributes: { location_id: 3, employee_id: 5, price: '26.00', price_type: 'fixed' },
+      attributes: { location_id: 3, employee_id: 5, duration: 60, price: '26.00', price_type: 'fixed' },
     },
   ],
 };
@@ -84,10 +84,10 @@ describe('the search for a service', () => {
   };
 
   it.each([
-    ['employees', 'Ana Todorova', 'filter[service_employee_id]', '€26'],
-    ['resources', 'Chair 2', 'filter[service_resource_id]', 'From€20€25'],
+    ['employees', 'Ana Todorova', 'filter[service_employee_id]', '1h €26'],
+    ['resources', 'Chair 2', 'filter[service_resource_id]', '1h 30min From€20€25'],
   ] as const)('looks for what the clicked column of %s offers, until that is cleared', async (...column) => {
-    const [type, name, filter, price] = column;
+    const [type, name, filter, offer] = column;
     clicked(type);
     const { screen, texts, reply } = await open({ appointmentType: 'single' });
     const filters = {
@@ -101,7 +101,7 @@ describe('the search for a service', () => {
     };
     expect(await reply()).toEqual({ ...filters, [filter]: '5' });
     expect(texts()).toContain(`Searching services for: ${name}`);
-    expect(texts()).toContain(`Cut Short, 1h 30min ${price}`);
+    expect(texts()).toContain(`Cut Short, ${offer}`);
 
     screen.querySelector<HTMLElement>('.removable button')!.click();
     await settle();

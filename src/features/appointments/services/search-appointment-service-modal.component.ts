@@ -30,6 +30,7 @@ import { MobileTableSkeletonComponent } from '../../../kit/lists/mobile-table/mo
 import { MobileTableComponent } from '../../../kit/lists/mobile-table/mobile-table.component';
 import { TagComponent } from '../../../kit/basics/tag/tag.component';
 import { CalendarSettingsService } from '../../calendar/shared/calendar-settings.service';
+import { durationWith } from './employee-options';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
 
 const sales = () => import('../../sales/sales.module');
@@ -93,6 +94,7 @@ export class SearchAppointmentServiceModalComponent extends BaseSearchModal<Serv
         service,
         categories: service?.relationships.categories.data.map(({ attributes }) => attributes.name).join(', '),
         type: price_type,
+        duration: this.durationOf(servicePrice),
         price: Number(price),
         oldPrice: Number(old_price),
       };
@@ -161,6 +163,11 @@ export class SearchAppointmentServiceModalComponent extends BaseSearchModal<Serv
         },
       })
       .pipe(map((list) => BaseCollection.from(list)));
+  }
+
+  private durationOf(price: ServicePrice): number {
+    const column = this.datePickedResource();
+    return durationWith(column?.type === 'employees' ? [column.id] : [], price, this.location()?.id ?? '');
   }
 
   private openAppointmentServiceForm(servicePriceId: string): Promise<unknown> {
