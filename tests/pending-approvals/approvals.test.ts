@@ -49,21 +49,38 @@ describe('pending online appointments', () => {
       await expectEventually(shown, 'New');
 
       await context.unroute('**/v1/appointment-clients/*');
-      // The client cancels meanwhile: the question stays for a second thought.
-      const [, booking] = /(\d+)\?/.exec((await asked).url())!;
-      store.find('appointment-clients', booking!)!.links['status'] = '9';
+      // The client cancels meanwhile, which another press must not undo.
+      const [, id] = /(\d+)\?/.exec((await asked).url())!;
+      const booking = store.find('appointment-clients', id!)!;
+      booking.links['status'] = '9';
       await confirm(page);
       await page.getByText('Somebody has changed this status meanwhile.').waitFor();
+      const question = page.getByRole('alertdialog', { name: 'Change status' });
+      await question.waitFor({ state: 'detached' });
       await expectEventually(shown, 'Cancelled by client');
       assert.equal(saves.length, 0);
+
+      const { first_name, last_name } = store.linkedOne(booking, 'client')!.attributes;
+      const group = page.getByRole('group', { name: [first_name, last_name].join(' ') }).first();
+      await group.getByLabel('Appointment Status').selectOption({ label: 'Confirmed' });
       await confirm(page);
-      await page.getByRole('alertdialog', { name: 'Change status' }).waitFor({ state: 'detached' });
+      await question.waitFor({ state: 'detached' });
       await expectEventually(shown, 'Confirmed');
-      const { id, ...sent } = saves.at(-1) as { id: string };
       const status = { data: { type: 'appointment-statuses', id: '2' } };
-      assert.deepEqual(sent, { type: 'appointment-clients', attributes: {}, relationships: { status } });
-      assert.equal(store.find('appointment-clients', id)!.links['status'], '2');
-      assert.equal(lists.length, 1);
+      assert.deepEqual(saves, [{ type: 'appointment-clients', id, attributes: {}, relationships: { status } }]);
+      assert.deepEqual([booking.links['status'], lists.length], ['2', 1]);
+
+      // Nobody else has done what was sent without an answer.
+      await context.route('**/v1/appointment-clients/*', async (route) => {
+        if (route.request().method() === 'PATCH') await route.fetch();
+        await (route.request().method() === 'PATCH' ? route.abort('internetdisconnected') : route.continue());
+      });
+      await select.selectOption({ label: 'Arrived' });
+      await confirm(page);
+      await expectEventually(() => Promise.resolve([booking.links['status'], lists.length]), ['3', 2]);
+      await confirm(page);
+      await question.waitFor({ state: 'detached' });
+      assert.equal(saves.length, 2);
     });
   }
 

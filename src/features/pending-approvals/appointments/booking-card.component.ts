@@ -12,6 +12,7 @@ import type { AppointmentStatus } from '../../../records/appointments/appointmen
   templateUrl: './booking-card.component.html',
   styleUrl: './booking-card.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'group', '[attr.aria-label]': 'booking().relationships.client.data?.names()' },
 })
 export class BookingCardComponent {
   readonly booking = input.required<AppointmentClient>();

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { last, switchMap, tap, type Observable } from 'rxjs';
+import { last, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
 import { ToastService } from '../../../core/toast/toast.service';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
@@ -36,32 +36,32 @@ export class BookingStatusComponent {
   private readonly select = viewChild.required(AppointmentStatusSelectComponent);
 
   protected statusChange(status: AppointmentStatus): void {
-    const booking = this.booking();
+    const seen = this.booking();
     const question = { title: 'Change status', label: 'Are you sure you want to change the status?' };
     this.shownId.set(status.id);
-    // The question stays open for another attempt, over what still holds.
-    const save = () =>
-      this.checkStatus(booking).pipe(
-        switchMap(() => this.links.save(booking, 'status', status)),
-        tap({ error: () => this.showStored() }),
-      );
+    // After a failure the question stays open for another attempt, over what still holds.
+    const save = () => this.answer(seen, status).pipe(tap({ error: () => this.showStored() }));
     this.changes
       .ask(save, question)
-      .then(() => (booking.relationships.status.data = status))
+      .then((data) => (this.booking().relationships.status.data = data))
       .catch(() => undefined)
       .finally(() => this.showStored());
   }
 
-  /** The list may have been open for hours, and a client who has cancelled since does not come. */
-  private checkStatus({ id, relationships }: AppointmentClient): Observable<AppointmentClient> {
-    return this.bookings.get(id, { include: ['status'] }).pipe(
+  /**
+   * Gives the status that holds from here on. The list may have been open for hours, and a client who has cancelled since
+   * does not come.
+   */
+  private answer(seen: AppointmentClient, wanted: AppointmentStatus): Observable<AppointmentStatus | null | undefined> {
+    const seenId = seen.relationships.status.data?.id;
+    return this.bookings.get(seen.id, { include: ['status'] }).pipe(
       last(),
-      tap((now) => {
-        const { data } = now.relationships.status;
-        if (data?.id === relationships.status.data?.id) return;
-        relationships.status.data = data;
+      switchMap(({ relationships: { status } }) => {
+        // An attempt whose answer got lost has done it.
+        if (status.data?.id === wanted.id) return of(wanted);
+        if (status.data?.id === seenId) return this.links.save(seen, 'status', wanted).pipe(map(() => wanted));
         this.toasts.info('Somebody has changed this status meanwhile. Please check it.');
-        throw new Error('The status has changed meanwhile');
+        return of(status.data);
       }),
     );
   }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { throwError, type Observable } from 'rxjs';
+import { AppEventsEnum } from '../../../core/events/app-events.enum';
+import { EventQueueService } from '../../../core/events/event-queue.service';
 import { CreatedChannelEnum } from '../../../records/appointments/created-channel.enum';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
@@ -51,7 +53,15 @@ export class WaitingComponent implements OnInit {
   private isEditing = false;
 
   constructor() {
-    followChanges([this.appointments], () => this.list.reload());
+    followChanges([this.appointments, this.bookings], ({ type, kind }) => {
+      // A row shows its own new status. Only the server knows it when the answer got lost.
+      if (type === 'appointments' || kind === 'unknown') this.list.reload();
+    });
+    // Clients book and cancel in their own application.
+    inject(EventQueueService)
+      .on(AppEventsEnum.OnlineAppointmentChanged)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.list.reload());
   }
 
   ngOnInit(): void {

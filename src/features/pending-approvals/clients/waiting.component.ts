@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
@@ -7,7 +8,7 @@ import { SessionService } from '../../../session/session.service';
 import { PermissionsEnum } from '../../../records/staff/permissions.enum';
 import { UserLocationStatusEnum } from '../../../records/users/user-location-status.enum';
 import { TopMenuService } from '../../../kit/page/top-menu.service';
-import { ConfirmedChange, type Question } from '../../../kit/dialogs/confirmation/confirmed-change';
+import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { UserLocationsService, type UserLocation } from '../../../records/users/user-location';
 import { followChanges } from '../../../json-api/record-changes';
 import { FilterService } from '../../../kit/filters/filter.service';
@@ -43,7 +44,7 @@ export class WaitingComponent implements OnInit {
   private readonly requests = inject(UserLocationsService);
   private readonly topMenu = inject(TopMenuService);
   private readonly events = inject(EventQueueService);
-  private readonly changes = inject(ConfirmedChange);
+  private readonly confirmation = inject(ConfirmationService);
 
   protected readonly list = new PendingList<UserLocation>((query) =>
     this.requests.all({ ...query, include, remotefilter: this.filters.getRemoteFilters() }),
@@ -64,22 +65,23 @@ export class WaitingComponent implements OnInit {
   }
 
   protected approve(request: UserLocation): void {
-    this.decide(request, approved, {
-      title: 'Approve client',
-      label: 'Are you sure you want to approve client?',
-    });
+    this.confirmation.setTitle('Approve client').setLabel('Are you sure you want to approve client?');
+    this.decide(request, approved);
   }
 
   protected disapprove(request: UserLocation): void {
-    this.decide(request, notApproved, {
-      title: 'Disapprove client',
-      label: 'Are you sure you want to disapprove client?',
-    });
+    // Beside this question "Cancel" would read as the refusal itself.
+    this.confirmation
+      .setTitle('Disapprove client')
+      .setLabel('Are you sure you want to disapprove client?')
+      .setCloseButtonLabel('Back');
+    this.decide(request, notApproved);
   }
 
-  private decide(request: UserLocation, status: UserLocationStatusEnum, question: Question): void {
-    this.changes
-      .ask(() => request.saveOnly({ status }), question)
+  private decide(request: UserLocation, status: UserLocationStatusEnum): void {
+    this.confirmation
+      .setConfirmButtonEvent(() => lastValueFrom(request.saveOnly({ status })))
+      .open()
       .then(
         // The menus count what is pending.
         () => this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated),
