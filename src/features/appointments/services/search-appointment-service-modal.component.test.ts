@@ -30,7 +30,7 @@ const answer = {
     {
       type: 'service-prices',
       id: '71',
-      attributes: { location_id: 3, employee_id: 5, duration: 60, price: '26.00', price_type: 'fixed' },
+      attributes: { location_id: 3, employee_id: 5, duration: 75, price: '26.00', price_type: 'fixed' },
     },
   ],
 };
@@ -84,7 +84,7 @@ describe('the search for a service', () => {
   };
 
   it.each([
-    ['employees', 'Ana Todorova', 'filter[service_employee_id]', '1h €26'],
+    ['employees', 'Ana Todorova', 'filter[service_employee_id]', '1h 15min €26'],
     ['resources', 'Chair 2', 'filter[service_resource_id]', '1h 30min From€20€25'],
   ] as const)('looks for what the clicked column of %s offers, until that is cleared', async (...column) => {
     const [type, name, filter, offer] = column;
