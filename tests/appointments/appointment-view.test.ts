@@ -85,6 +85,15 @@ describe('the view of an appointment', () => {
       await confirm(page);
       await page.getByText('No internet connection!').first().waitFor();
       await expectEventually(shownIn(status), 'Arrived');
+
+      // What the server has done without an answer holds.
+      await context.unroute('**/v1/appointment-clients/*');
+      await loseAnswers(context, 'PATCH', /v1\/appointment-clients\/\d+$/);
+      const news = page.waitForResponse(new RegExp(`v1/appointments/${appointment.id}\\?`));
+      await status.selectOption({ label: 'Served' });
+      await confirm(page);
+      await news;
+      await expectEventually(shownIn(status), 'Served');
     });
 
     it(`deletes the appointment after a question (${layout})`, async () => {
@@ -124,6 +133,26 @@ describe('the view of an appointment', () => {
     await press(form, 'Save');
     await view.getByText('Call before noon').waitFor();
     assert.equal(store.linked(appointment, 'services').length, booked + 1);
+  });
+
+  it('knows the sale whose dialog was closed while it saved', async () => {
+    const { page, context, view } = await openView('desktop', isSingle);
+    let release = () => undefined as void;
+    const held = new Promise<void>((resolve) => (release = resolve));
+    await context.route(/v1\/sales$/, async (route) => {
+      await held;
+      await route.continue();
+    });
+    await press(view, 'Checkout');
+    const sale = page.locator('app-sale');
+    await press(sale, 'Save');
+    const sent = page.waitForRequest(/v1\/sales$/);
+    await press(page, 'Save Unpaid');
+    await sent;
+    await press(sale, 'Close');
+    await sale.waitFor({ state: 'detached' });
+    release();
+    await view.getByRole('button', { name: 'View', exact: true }).waitFor();
   });
 
   it('loads again behind a form without uncovering it', async () => {

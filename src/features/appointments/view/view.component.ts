@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
-import { Subscription } from 'rxjs';
+import { fromEvent, merge, Subscription } from 'rxjs';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
@@ -21,9 +21,13 @@ import { Logger } from '../../../core/log/logger';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
-import { AppointmentClient } from '../../../records/appointments/appointment-client';
+import { AppointmentClient, AppointmentClientsService } from '../../../records/appointments/appointment-client';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import type { BaseCollection } from '../../../json-api/base-collection';
+import { followChanges } from '../../../json-api/record-changes';
+import { isAnswerLost } from '../../../json-api/saving/lost-answer';
+import { ClientsService } from '../../../records/clients/client';
+import { SalesService } from '../../../records/sales/sale';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { MediaService } from '../../../records/media';
 import type { ActionSheet } from '../../../kit/menus/action-sheet/action-sheet';
@@ -76,14 +80,23 @@ export class ViewComponent extends BaseModal implements OnInit {
   /** The one client has a sale, which the check-out then shows. */
   protected readonly hasSale = computed(() => this.clients().length === 1 && !!this.clients()[0]!.getSale()?.id);
 
+  constructor() {
+    super();
+    // Also a sale that was saved after its dialog had been closed.
+    followChanges([inject(SalesService), inject(ClientsService)], () => this.loadAppointmentFromServer());
+    followChanges([inject(AppointmentClientsService)], ({ kind }) => {
+      // The answer to a choice got lost: only the server knows what holds.
+      if (kind === 'unknown') this.loadAppointmentFromServer();
+    });
+  }
+
   ngOnInit(): void {
     this.destroyRef.onDestroy(() => this.loading.unsubscribe());
     this.clientSaver.restored
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.formGroup.controls.clients.updateValueAndValidity());
-    // Clients cancel in their own application.
-    this.events
-      .on(AppEventsEnum.OnlineAppointmentChanged)
+    // Clients cancel in their own application, and nobody hears of it without a connection.
+    merge(this.events.on(AppEventsEnum.OnlineAppointmentChanged), fromEvent(window, 'online'))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.loadAppointmentFromServer());
     this.loadAppointmentFromServer();
@@ -91,6 +104,7 @@ export class ViewComponent extends BaseModal implements OnInit {
 
   /** Only the newest request counts. */
   protected loadAppointmentFromServer(): void {
+    if (this.destroyRef.destroyed) return;
     this.loading.unsubscribe();
     this.loading = this.appointments.get(this.appointmentId() ?? '', appointmentViewQuery).subscribe({
       next: (appointment) => {
@@ -98,7 +112,9 @@ export class ViewComponent extends BaseModal implements OnInit {
       },
       error: (err: unknown) => {
         this.logger.error('err', err);
-        this.activeModalService.dismiss(err);
+        // What is on the screen already stays until there is a connection again.
+        if (this.appointment().id && isAnswerLost(err)) this.uncover();
+        else this.activeModalService.dismiss(err);
       },
     });
   }
