@@ -131,6 +131,11 @@ describe('booking an appointment', () => {
 
     await press(page, 'New appointment');
     await page.getByRole('button', { name: 'Single Service' }).click();
+    await press(page, 'Select client');
+    await page.getByRole('dialog', { name: 'Select client' }).getByText('Laura Minkova').click();
+    await page.getByRole('button', { name: 'Remove client' }).waitFor();
+    // Only the slot is forgotten.
+    await page.keyboard.press('Escape');
     await press(page, 'Select service');
     await page.locator('vn-mobile-table-row').first().waitFor();
     assert.equal(await page.getByText('Searching services for').count(), 0);

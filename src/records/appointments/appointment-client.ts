@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Appointment } from './appointment';
 import type { AppointmentStatus } from './appointment-status';
+import { AppointmentStatusEnum } from './appointment-status.enum';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Client } from '../clients/client';
@@ -29,6 +30,12 @@ export class AppointmentClient extends BaseResource {
 
   getSale(): Sale | null {
     return this.relationships.sales.data[0] ?? null;
+  }
+
+  /** By the client or by the salon. */
+  isCancelled(): boolean {
+    const { Cancelled, ClientCancelled } = AppointmentStatusEnum;
+    return [Cancelled, ClientCancelled].includes(Number(this.relationships.status.data?.id));
   }
 
   isPaid(): boolean {

@@ -81,6 +81,16 @@ function groupByAppointment(booked: readonly AppointmentService[]): Appointment[
   return [...appointments];
 }
 
+function takesPlace({ relationships: { clients } }: Appointment): boolean {
+  return !clients.data.length || clients.data.some((client) => !client.isCancelled());
+}
+
+/** Colleagues may have confirmed a visit since: by its status nobody would recognise it. */
+function withoutStatus(appointment: Appointment): Appointment {
+  for (const { relationships } of appointment.relationships.clients.data) relationships.status = toOne();
+  return appointment;
+}
+
 @Injectable({ providedIn: 'root' })
 export class AppointmentServicesService extends BaseService<AppointmentService> {
   private readonly prices = inject(ServicePricesService);
@@ -89,14 +99,14 @@ export class AppointmentServicesService extends BaseService<AppointmentService> 
     super('appointment-services', AppointmentService);
   }
 
-  /** What is booked at a location on a day, as far as the booked services tell. */
+  /** What is booked at a location on a day, as far as the booked services tell, and not cancelled by all its clients. */
   getAppointments(day: string, location?: Location | null): Observable<{ data: Appointment[] }> {
     const rows = this.all({
       remotefilter: { location_id: location?.id, between: [`${day}T00:00:00.000Z`, `${day}T23:59:59.999Z`] },
       page: { number: 1, size: 1000 },
-      include: ['appointment', 'servicePrice', 'employees', 'clients.client'],
+      include: ['appointment', 'servicePrice', 'employees', 'clients.client', 'clients.status'],
     });
-    return rows.pipe(map(({ data }) => ({ data: groupByAppointment(data) })));
+    return rows.pipe(map(({ data }) => ({ data: groupByAppointment(data).filter(takesPlace).map(withoutStatus) })));
   }
 
   /** "From 25.50 EUR", in the business's currency unless another is given. */

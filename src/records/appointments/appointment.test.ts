@@ -3,6 +3,7 @@ import { AppointmentsService } from './appointment';
 import { AppointmentClientsService } from './appointment-client';
 import { AppointmentServicesService } from './appointment-service';
 import { AppointmentStatusesService } from './appointment-status';
+import { setNested } from '../../json-api/document';
 import { SalesService } from '../sales/sale';
 import type { PriceType } from '../services/service-price';
 import { startServices, startSession } from '../../testing/records';
@@ -95,6 +96,31 @@ describe('Appointment', () => {
     status.id = id;
     status.attributes.name = name;
     expect([status.getTranslationKey(), status.getColor()]).toEqual([key, color]);
+  });
+
+  it.each([
+    ['found again', 'New', '1', '7'],
+    ['found again', 'Confirmed by a colleague', '2', '7'],
+    ['not taken for an older visit that is', 'Cancelled', '9', undefined],
+  ])('is %s when the answer to its creation got lost: %s', async (_what, _status, statusId, id) => {
+    const to = (type: string, id: string) => ({ data: { type, id } });
+    const many = (type: string, id: string) => ({ data: [{ type, id }] });
+    const visitor = (status: string) => ({ client: to('clients', '4'), status: to('appointment-statuses', status) });
+    const sent = TestBed.inject(AppointmentsService).new();
+    sent.attributes.date = '2026-03-29';
+    setNested(sent.attributes, 'clients', [
+      { type: 'appointment-clients', attributes: {}, relationships: visitor('1') },
+    ]);
+    const found = TestBed.inject(AppointmentsService).findCreated(sent, 0);
+    const relationships = { appointment: to('appointments', '7'), clients: many('appointment-clients', '71') };
+    server.next(server.requests()[0]!).flush({
+      data: [{ type: 'appointment-services', id: '72', attributes: {}, relationships }],
+      included: [
+        { type: 'appointments', id: '7', attributes: { date: '2026-03-29' } },
+        { type: 'appointment-clients', id: '71', attributes: {}, relationships: visitor(statusId) },
+      ],
+    });
+    expect(await found).toBe(id);
   });
 
   it('asks for its kind only where classes can be booked', async () => {

@@ -78,6 +78,11 @@ export function detach(appointment: Appointment): void {
   const own: Partial<Appointment['attributes']> = attributes;
   delete own.local_id;
   delete own.deleted_at;
+  for (const client of relationships.clients.data.filter((client) => client.isCancelled())) {
+    // The list of clients gives a new one.
+    client.relationships.status.data = undefined;
+    delete (client.attributes as Partial<typeof client.attributes>).cancellation_reason;
+  }
   const nested = [relationships.clients, relationships.services, relationships.notifications];
   for (const record of nested.flatMap(({ data }): BaseResource[] => data)) {
     record.id = '';

@@ -43,7 +43,7 @@ const stored: JsonApiDocument = {
       type: 'appointment-clients',
       id: '71',
       attributes: {},
-      relationships: { status: to('appointment-statuses', '2') },
+      relationships: { status: to('appointment-statuses', '9') },
     },
     {
       type: 'appointment-services',
@@ -212,6 +212,8 @@ describe('the form of an appointment', () => {
       [undefined],
     ]);
     expect(data.relationships).toMatchObject({ location: to('locations', '3'), business: to('businesses', '2') });
+    // The client had cancelled the old one.
+    expect(nested(data)['clients']!.data[0]!.relationships).toMatchObject({ status: to('appointment-statuses', '1') });
   });
 
   it('keeps what was typed when the server refuses, and saves it once with the next try', async () => {
