@@ -88,7 +88,7 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
       .subscribe(() => this.followForm());
   }
 
-  protected async manageAppointmentClient(): Promise<void> {
+  protected manageAppointmentClient(): void {
     if (this.action() === 'view') return;
     const maxSelect = this.maxSelect();
     const inputs = {
@@ -98,17 +98,12 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
         data: this.appointmentClients().flatMap(({ relationships }) => relationships.client.data ?? []),
       },
     };
-    try {
-      const picked = await this.dialogs.openDialog<SearchClientComponent, Selection<Client>>(
-        SearchClientComponent,
-        inputs,
-        sliding,
-        this.injector,
+    this.dialogs
+      .openDialog<SearchClientComponent, Selection<Client>>(SearchClientComponent, inputs, sliding, this.injector)
+      .then(
+        ({ data }) => this.takeOver(data),
+        (reason: unknown) => this.logger.debug('closed', reason),
       );
-      this.takeOver(picked.data);
-    } catch (err) {
-      this.logger.error('err', err);
-    }
   }
 
   protected async removeClientFromArray({ relationships }: AppointmentClient): Promise<void> {
@@ -117,8 +112,8 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
       .setLabel('Are you sure you want to remove this client from the appointment?');
     try {
       await question.open();
-    } catch (err) {
-      return this.logger.error('err', err);
+    } catch (reason) {
+      return this.logger.debug('closed', reason);
     }
     const id = relationships.client.data?.id;
     this.write(this.appointmentClients().filter((client) => client.relationships.client.data?.id !== id));
@@ -141,9 +136,9 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
         .setLabel('Are you sure you want to change the status?');
       try {
         await question.open();
-      } catch (err) {
+      } catch (reason) {
         select.reset();
-        return this.logger.error('err', err);
+        return this.logger.debug('closed', reason);
       }
     }
     client.relationships.status.data = status;
@@ -151,7 +146,7 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
   }
 
   protected clientsView(clientId: string): void {
-    this.clients.openClientsView(clientId).catch((err: unknown) => this.logger.error('err', err));
+    this.clients.openClientsView(clientId).catch((reason: unknown) => this.logger.debug('closed', reason));
   }
 
   private followForm(): void {
@@ -190,6 +185,7 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
   }
 
   private write(clients: readonly AppointmentClient[]): void {
+    (this.control ?? this.form).markAsDirty();
     if (this.control) this.control.setValue(clients[0] ?? null);
     else replaceRecords(this.form as FormArray<PickedRow<AppointmentClient>>, clients);
   }

@@ -76,13 +76,13 @@ export class SearchClientComponent extends BaseSearchModal<Client> {
         // The box keeps silent about a text that was empty before.
         this.clearSearch();
       },
-      (err: unknown) => this.logger.error('err', err),
+      (reason: unknown) => this.logger.debug('closed', reason),
     );
   }
 
   protected openClientProfile(event: Event, { id }: Client): void {
     event.stopPropagation();
-    this.clients.openClientsView(id).catch((err: unknown) => this.logger.error('err', err));
+    this.clients.openClientsView(id).catch((reason: unknown) => this.logger.debug('closed', reason));
   }
 
   protected namesOfGroups({ relationships }: Client): string {

@@ -82,6 +82,8 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
   private readonly confirmation = inject(ConfirmationService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly written = signal('');
+  /** The user has thought better of it. */
+  private readonly ignoreClosing = (reason: unknown) => this.logger.debug('closed', reason);
 
   override onInit(): void {
     super.onInit();
@@ -108,8 +110,7 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
         inputs,
         sliding,
       )
-      .then((added) => this.replaceServices([...recordsIn(this.array), added]))
-      .catch((err: unknown) => this.logger.error('err', err));
+      .then((added) => this.replaceServices([...recordsIn(this.array), added]), this.ignoreClosing);
   }
 
   protected editAppointmentService(booked: AppointmentService): void {
@@ -125,8 +126,7 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
         inputs,
         sliding,
       )
-      .then((edited) => this.takeOver(booked, edited))
-      .catch((err: unknown) => this.logger.error('err', err));
+      .then((edited) => this.takeOver(booked, edited), this.ignoreClosing);
   }
 
   protected removeAppointmentService(booked: AppointmentService): void {
@@ -134,8 +134,10 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
       .setTitle('Remove service')
       .setLabel('Are you sure you want to remove this service from the appointment?')
       .open()
-      .then(() => this.replaceServices(this.appointmentServices().data.filter((other) => other !== booked)))
-      .catch((err: unknown) => this.logger.error('err', err));
+      .then(
+        () => this.replaceServices(this.appointmentServices().data.filter((other) => other !== booked)),
+        this.ignoreClosing,
+      );
   }
 
   private get array(): FormArray<PickedRow<AppointmentService>> {
