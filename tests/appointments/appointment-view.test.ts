@@ -176,7 +176,7 @@ describe('the view of an appointment', () => {
     await save.waitFor();
   });
 
-  it('stays while its copy is written, and goes when the copy is saved: once, although the first answer got lost', async () => {
+  it('stays while its copy is written, and goes when the copy is saved: once, although it is corrected after a lost answer', async () => {
     const { page, context, appointment, store, view } = await openView('desktop', isSingle);
     const count = store.rows('appointments').length;
     const form = page.locator('app-form');
@@ -191,9 +191,16 @@ describe('the view of an appointment', () => {
     await form.getByRole('button', { name: 'Create' }).click();
     await page.getByText('No internet connection!').first().waitFor();
     await findAnswers();
-    await form.getByRole('button', { name: 'Create' }).click();
-    await view.waitFor({ state: 'detached' });
     const copy = store.rows('appointments').at(-1)!;
+    const booked = store.linked(copy, 'services');
+    await form.locator('.service').getByRole('button').first().click();
+    await page.getByLabel('Start time').selectOption('19:00');
+    await press(page, 'Submit');
+    await press(form, 'Create');
+    await press(page.locator('app-appointment-update-form'), 'Save');
+    await view.waitFor({ state: 'detached' });
+    assert.deepEqual(store.linked(copy, 'services'), booked);
+    assert.match(String(booked[0]!.attributes['start_at']), /T19:00/);
     assert.equal(store.rows('appointments').length, count + 1);
     assert.equal(copy.attributes['appointment_type'], appointment.attributes['appointment_type']);
   });

@@ -120,7 +120,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     try {
       return await (isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before));
     } catch (err) {
-      if (isAnswerLost(err)) this.colleagues.rememberLost(this.form);
+      if (isAnswerLost(err)) this.colleagues.rememberLost(this.form, stored);
       throw err;
     }
   }

@@ -42,8 +42,12 @@ export interface BookingContent {
   notifications: readonly AppointmentNotification[];
 }
 
+const nothing = { clients: [], services: [], notifications: [] };
+
 /** A save whose answer got lost. */
 interface SentBooking {
+  /** What was stored before; nothing when the save was to create the booking. */
+  before?: BookingContent;
   date: string;
   clients: readonly AppointmentClient[];
   services: Sent<AppointmentService>;
@@ -64,9 +68,10 @@ export class BookingColleagues {
   private readonly appointments = inject(AppointmentsService);
   private sent?: SentBooking;
 
-  rememberLost(form: AppointmentForm): void {
+  rememberLost(form: AppointmentForm, stored: Appointment | null): void {
     const { date, clients, services, notifications } = contentOf(form);
     this.sent = {
+      ...(stored && { before: contentIn(stored) }),
       date,
       clients: clients.map((client) => client.copy()),
       services: sentOf(services, choiceOfService),
@@ -77,7 +82,8 @@ export class BookingColleagues {
   /** Nothing when the save leaves alone what others may have changed. */
   async join(stored: Appointment, form: AppointmentForm): Promise<JoinedBooking | null> {
     const { sent } = this;
-    const [before, mine] = [contentIn(stored), contentOf(form)];
+    const mine = contentOf(form);
+    const before = sent ? (sent.before ?? { date: sent.date, ...nothing }) : contentIn(stored);
     if (!sent && isAlike(describe(before), describe(mine))) return null;
 
     const appointment = await lastValueFrom(this.appointments.get(stored.id, { include: appointmentIncludes }));
@@ -87,12 +93,12 @@ export class BookingColleagues {
     const now = contentIn(appointment);
     // Nobody else was there when the server has what it had, or what the lost attempt has made of that.
     const known = [planOf(before), ...(sent ? [[sent.date, [...sent.services.values()]]] : [])];
-    const hasOtherDay = [before.date, sent?.date ?? before.date].every((date) => date === mine.date);
+    const keepsDay = [before.date, sent?.date ?? before.date].every((date) => date === mine.date);
     const isGroup = appointment.attributes.appointment_type === 'class';
     return {
       appointment,
       isNews: !known.some((plan) => isAlike(plan, planOf(now))),
-      date: hasOtherDay ? now.date : mine.date,
+      date: keepsDay ? now.date : mine.date,
       clients: joinClients({
         ...{ before: before.clients, mine: mine.clients, now: now.clients },
         ...{ sent: sent?.clients, isGroup },
