@@ -131,6 +131,10 @@ describe('the services of an appointment', () => {
     await page.getByRole('button', { name: String(service.attributes['name']), exact: true }).click();
     await page.getByText('The employee is not visible in the calendar or is inactive.').waitFor();
     await page.getByLabel('Note', { exact: true }).fill('Sensitive eyes');
+    await page.getByLabel('Price', { exact: true }).fill('-12.34');
+    await press(page, 'Submit');
+    await page.getByText('Invalid minimum value').waitFor();
+    await page.getByLabel('Price', { exact: true }).fill('12.34');
     await submit(page);
     await page.getByText('Total: €12.34').waitFor();
     await press(page, 'Save');

@@ -121,6 +121,19 @@ describe('pending online appointments', () => {
       const reason = rowOf(cancelled!).locator('vn-appointment-status-select vn-popover button');
       await (layout === 'desktop' ? reason.hover() : reason.click());
       await page.getByText('Caught a <b>cold</b>').waitFor();
+
+      // He comes after all, which the page hears of at once.
+      store.link(cancelled!.booking, 'status', '2');
+      const tell = () => server.realtime.publishToUser('1', 'online.appointment.client.status.changed', {});
+      const timer = setInterval(tell, 200);
+      await expectEventually(
+        () =>
+          rowOf(cancelled!)
+            .locator('select')
+            .evaluate((select: HTMLSelectElement) => select.selectedOptions[0]?.text.trim()),
+        'Confirmed',
+      );
+      clearInterval(timer);
     });
   }
 
