@@ -82,8 +82,10 @@ export class ViewComponent extends BaseModal implements OnInit {
 
   constructor() {
     super();
-    // Also a sale that was saved after its dialog had been closed.
-    followChanges([inject(SalesService), inject(ClientsService)], () => this.loadAppointmentFromServer());
+    // Also what was saved after its dialog had been closed.
+    followChanges([this.appointments, inject(SalesService), inject(ClientsService)], () =>
+      this.loadAppointmentFromServer(),
+    );
     followChanges([inject(AppointmentClientsService)], ({ kind }) => {
       // The answer to a choice got lost: only the server knows what holds.
       if (kind === 'unknown') this.loadAppointmentFromServer();
