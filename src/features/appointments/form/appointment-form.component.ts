@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, model, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter, lastValueFrom, skip, startWith } from 'rxjs';
+import { distinctUntilChanged, filter, lastValueFrom, skip, startWith, timer } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ToastService } from '../../../core/toast/toast.service';
@@ -23,6 +23,9 @@ import { ClientProfiles } from './client-profiles.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
 import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
+
+/** Milliseconds that its second click may take. */
+const doubleClick = 500;
 
 /** Books an appointment, changes one, or makes a new one like it. */
 @Component({
@@ -103,7 +106,11 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     await Promise.all([
       this.profiles.check(recordsIn(this.form.controls.clients)),
       stored ? this.joinColleagues(stored) : this.prices.confirm(...this.readBooking()),
-    ]);
+    ]).catch(async (err: unknown) => {
+      // A refusal has no reason. The second click of a double click must not confirm what nobody has read yet.
+      if (!err) await lastValueFrom(timer(doubleClick));
+      throw err;
+    });
   }
 
   protected override createRecord(): Appointment {
