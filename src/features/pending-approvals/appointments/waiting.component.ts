@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { throwError, type Observable } from 'rxjs';
+import { fromEvent, startWith, take, throwError, type Observable } from 'rxjs';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
 import { CreatedChannelEnum } from '../../../records/appointments/created-channel.enum';
@@ -53,9 +53,13 @@ export class WaitingComponent implements OnInit {
   private isEditing = false;
 
   constructor() {
-    followChanges([this.appointments, this.bookings], ({ type, kind }) => {
-      // A row shows its own new status. Only the server knows it when the answer got lost.
-      if (type === 'appointments' || kind === 'unknown') this.list.reload();
+    followChanges([this.appointments], () => this.list.reload());
+    followChanges([this.bookings], ({ kind }) => {
+      // A row shows its own new status. When the answer got lost only the server knows it, maybe not before the line is back.
+      if (kind !== 'unknown') return;
+      fromEvent(window, 'online')
+        .pipe(startWith(null), take(2), takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => this.list.reload());
     });
     // Clients book and cancel in their own application.
     inject(EventQueueService)
