@@ -1,6 +1,6 @@
 import { computed, Directive, ElementRef, inject, signal, type WritableSignal } from '@angular/core';
 import { FormControl, type FormGroup } from '@angular/forms';
-import { last, lastValueFrom, takeUntil } from 'rxjs';
+import { last, lastValueFrom, takeUntil, timer } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import type { BaseResource } from '../../json-api/base-resource';
@@ -16,6 +16,9 @@ import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
 import { FormService } from './form.service';
 import { joinLinks } from '../../json-api/saving/join-links';
+
+/** In milliseconds. */
+const doubleClick = 500;
 
 /** What a form has done when its dialog closes. */
 export type FormOutcome = 'saved' | 'deleted' | 'restored';
@@ -155,6 +158,9 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
    */
   protected catchUp?(): Promise<void>;
 
+  /** The answer to a save got lost: `catchUp` may have to know later what it has sent. */
+  protected rememberLost?(): void;
+
   /** The record to write into. A new one at each attempt: a refused save leaves nothing behind. */
   protected createRecord(): Model {
     const id = this.stored()?.id;
@@ -175,13 +181,20 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private async submit(): Promise<void> {
     await this.check();
     await this.takeUpAttempt();
-    await this.catchUp?.();
+    await this.catchUp?.().catch(async (err: unknown) => {
+      // A refusal has no reason. The second click of a double click must not confirm what nobody has read yet.
+      if (!err) await lastValueFrom(timer(doubleClick));
+      throw err;
+    });
     const record = this.read();
     const attempt = await Attempt.begin(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
-      this.wasSent ||= isAnswerLost(err);
-      if (record.isNew && isAnswerLost(err)) this.attempt = attempt;
+      if (isAnswerLost(err)) {
+        this.wasSent = true;
+        if (record.isNew) this.attempt = attempt;
+        this.rememberLost?.();
+      }
       throw err;
     });
     this.attempt = attempt;

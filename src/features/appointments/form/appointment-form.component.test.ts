@@ -235,7 +235,7 @@ describe('the form of an appointment', () => {
 
   it('offers to restore a deleted appointment', async () => {
     const outcome = await open();
-    await press('Restore');
+    await press('Restore appointment');
     await press('Confirm');
 
     expect([sent.map(([, { attributes }]) => attributes), outcome(), changes]).toEqual([

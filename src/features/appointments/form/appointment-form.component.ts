@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, model, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter, lastValueFrom, skip, startWith, timer } from 'rxjs';
+import { distinctUntilChanged, filter, lastValueFrom, skip, startWith } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { CurrentSession } from '../../../core/session/current-session';
 import { ToastService } from '../../../core/toast/toast.service';
 import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
-import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { followed } from '../../../kit/forms/followed';
 import { AppointmentsService, type Appointment, type AppointmentType } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
@@ -23,9 +22,6 @@ import { ClientProfiles } from './client-profiles.service';
 import { BusinessWallet } from '../../wallet/shared/business-wallet.service';
 import { PricePreview } from './price-preview.service';
 import { appointmentIncludes, dayOf, totalOf } from './stored-appointment';
-
-/** Milliseconds that its second click may take. */
-const doubleClick = 500;
 
 /** Books an appointment, changes one, or makes a new one like it. */
 @Component({
@@ -106,11 +102,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     await Promise.all([
       this.profiles.check(recordsIn(this.form.controls.clients)),
       stored ? this.joinColleagues(stored) : this.prices.confirm(...this.readBooking()),
-    ]).catch(async (err: unknown) => {
-      // A refusal has no reason. The second click of a double click must not confirm what nobody has read yet.
-      if (!err) await lastValueFrom(timer(doubleClick));
-      throw err;
-    });
+    ]);
   }
 
   protected override createRecord(): Appointment {
@@ -121,15 +113,14 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     fillAppointment(appointment, this.readDraft());
   }
 
-  protected override async send(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
+  protected override send(appointment: Appointment, before?: ResourceObject): Promise<JsonApiDocument> {
     const stored = this.stored();
     const isNews = stored && appointmentChange(stored, this.readDraft());
-    try {
-      return await (isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before));
-    } catch (err) {
-      if (isAnswerLost(err)) this.colleagues.rememberLost(this.form, stored);
-      throw err;
-    }
+    return isNews ? this.saver.saveWithNotice(appointment, before) : this.saver.save(appointment, before);
+  }
+
+  protected override rememberLost(): void {
+    this.colleagues.rememberLost(this.form, this.stored());
   }
 
   protected override finish(outcome: FormOutcome): void {
@@ -171,7 +162,10 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   }
 
   private take(appointment: Appointment): void {
-    if (!this.copy()) return this.show(appointment);
+    if (!this.copy()) {
+      this.isNew.set(false);
+      return this.show(appointment);
+    }
     detach(appointment);
     this.original = appointment;
     this.appointmentId.set(null);

@@ -15,8 +15,6 @@ import { Logger } from '../../../core/log/logger';
 import { toCents, type Amount } from '../../../core/money/money';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { ToastService } from '../../../core/toast/toast.service';
-import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
-import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { DialogOpener, refuse, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
@@ -194,13 +192,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     return refuse();
   }
 
-  protected override async send(sale: Sale, before?: ResourceObject): Promise<JsonApiDocument> {
-    try {
-      return await super.send(sale, before);
-    } catch (err) {
-      if (isAnswerLost(err)) this.colleagues.rememberLost(this.sale.lists());
-      throw err;
-    }
+  protected override rememberLost(): void {
+    this.colleagues.rememberLost(this.sale.lists());
   }
 
   /** A visit has one sale, and each of two would count in the till and in the commissions. */
