@@ -165,7 +165,7 @@ describe('the calendar', () => {
     await asked;
   });
 
-  it('places what others would lose: a night without an hour, midnight, three at once', async () => {
+  it('places what others would lose: a night without an hour, midnight, three at once, somebody who has left', async () => {
     const dayAfter = new Date(Date.parse(shortNight) + 86_400_000).toISOString().slice(0, 10);
     const { page, server } = await openCalendar();
     book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
@@ -186,6 +186,21 @@ describe('the calendar', () => {
       }),
     );
     assert.equal(new Set(places).size, 8);
+
+    // Their employee leaves, and one of the bookings is with nobody any more.
+    const [left] = server.store.linked(server.store.get('businesses', '1'), 'employees').filter(isShown);
+    left!.attributes['active'] = false;
+    server.store.rows('appointment-services').at(-1)!.links['employees'] = [];
+    await page.reload();
+    const head = page.locator('vn-calendar-grid .column-head').filter({ hasText: 'No employee' });
+    await head.waitFor();
+    assert.equal(await boxes(page).count(), 7);
+    assert.equal(await head.getByRole('button').count(), 0);
+    await page
+      .locator('vn-calendar-grid .column')
+      .last()
+      .click({ position: { x: 20, y: 20 } });
+    assert.equal(await page.getByRole('dialog').count(), 0);
   });
 
   it('keeps the shown day when the next one does not come', async () => {

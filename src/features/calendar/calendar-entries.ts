@@ -5,11 +5,14 @@ import type { WorkingHour } from '../../records/staff/working-hour';
 import type { GridColumn, GridEvent } from './grid/grid-parts';
 
 export interface CalendarColumn extends GridColumn {
-  record: Employee | Resource;
+  /** Null for what is booked with nobody. */
+  record: Employee | Resource | null;
 }
 
 export interface BookedEvent extends GridEvent {
   booked: AppointmentService;
+  /** Who had no column when it came; null stands for nobody at all. */
+  withoutColumn: readonly (Employee | null)[];
 }
 
 export interface BlockedEvent extends GridEvent {

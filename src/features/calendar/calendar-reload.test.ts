@@ -113,13 +113,36 @@ describe('loading the calendar', () => {
   });
 
   it.each([
-    ['joins the picked columns', ['5'], ['ids 5', 'ids 8']],
-    ['adds nothing to all columns', [], []],
-  ])('an employee of a link %s', async (_, picks, expected) => {
+    ['to an employee adds a column to the picked ones', ['5'], '5,8', ['ids 5', 'ids 8']],
+    ['to an employee adds nothing to all columns', [], '5,8', []],
+    ['to what is booked with nobody shows all columns', ['5'], '', []],
+  ])('a link %s', async (_, picks, employees, expected) => {
     pick(...picks);
-    state.readAddress({ employees: '5,8' });
+    state.readAddress({ appointmentId: '7', employees });
     void loader.reload();
     expect((await next('employees')).filters).toEqual(expected);
+  });
+
+  it.each([
+    ['beside all columns', [], ['5', '9', 'nobody']],
+    ['only for those who are asked for', ['5', '9'], ['5', '9']],
+    ['not for the colleagues of a picked one', ['5'], ['5']],
+  ])('has a column for bookings of those who have none: %s', async (_, picks, expected) => {
+    pick(...picks);
+    const reload = loader.reload();
+    (await next('employees')).answer.flush(team(person('5')));
+    await reload;
+    const booked = [['5', '9'], ['9'], ...(picks.length ? [] : [[]])].map((ids, index) => ({
+      type: 'appointment-services',
+      id: String(index),
+      attributes: { start_at: '2024-03-05T09:00:00.000000Z', end_at: '2024-03-05T10:00:00.000000Z' },
+      relationships: { employees: { data: ids.map((id) => ({ type: 'employees', id })) } },
+    }));
+    const included = ['5', '9'].map((id) => person(id).row);
+    (await next('appointment-services')).answer.flush({ data: booked, included });
+    expect(state.shownColumns().map(({ id }) => id)).toEqual(expected);
+    // Nobody can be booked with them any more.
+    expect(state.shownColumns().map(({ isClosed }) => !!isClosed)).toEqual(expected.map((id) => id !== '5'));
   });
 
   it('shows rooms with the bookings of these rooms, whoever is picked', async () => {

@@ -1,8 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
+import { Translator } from '../../core/texts/translator';
+import { BaseCollection } from '../../json-api/base-collection';
+import type { Employee } from '../../records/staff/employee';
 import type { Location } from '../../records/business/location';
 import type { BlockedEvent, BookedEvent, CalendarColumn, CalendarEvent } from './calendar-entries';
+import { extraColumns } from './extra-columns';
 import { addDays, daysBetween, startOfWeek, today } from '../../core/time/plain-time';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewEnum } from './shared/calendar-view.enum';
@@ -14,6 +18,7 @@ import { includeBookings, resetMinMaxSlotTime, type OpeningTime } from './shown-
 export class CalendarState {
   private readonly dates = inject(DateTimeService);
   private readonly settings = inject(CalendarSettingsService);
+  private readonly translator = inject(Translator);
 
   /** What the address says. What it leaves out stays, so that an appointment is pointed at until the next link. */
   readonly stateParams: CalendarStateParams = { date: null, appointmentId: null, employees: null };
@@ -25,6 +30,10 @@ export class CalendarState {
   readonly openings = signal<readonly OpeningTime[] | null>(null);
   readonly columns = signal<readonly CalendarColumn[]>([]);
   readonly booked = signal<readonly BookedEvent[]>([]);
+  readonly shownColumns = computed(() => [
+    ...this.columns(),
+    ...extraColumns(this.booked(), this.columns(), this.days(), this.translator.translate('No employee')),
+  ]);
   readonly blockingEventsContainer = signal<readonly BlockedEvent[]>([]);
   readonly events = computed<readonly CalendarEvent[]>(() => [...this.booked(), ...this.blockingEventsContainer()]);
 
@@ -78,5 +87,7 @@ export class CalendarState {
     if (this.dates.plainDay(date)?.isValid()) this.stateParams.date = date!;
     if (appointmentId) this.stateParams.appointmentId = appointmentId;
     if (employees) this.stateParams.employees = employees;
+    // What is booked with nobody stands beside all columns only.
+    else if (appointmentId) this.settings.selectedEmployees = new BaseCollection<Employee>();
   }
 }

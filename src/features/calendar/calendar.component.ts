@@ -173,8 +173,8 @@ export class CalendarComponent implements OnInit, OnDestroy {
     await this.workingHours.openEmployeeBreaksForm(event.blockedTime.id).catch(this.dismissed);
   }
 
-  protected pictureOf(record: Employee | Resource): string {
-    return (isEmployee(record) && record.getAvatarThumbUrl()) || 'assets/images/logo.svg';
+  protected pictureOf(record: Employee | Resource | null): string {
+    return (record && isEmployee(record) && record.getAvatarThumbUrl()) || 'assets/images/logo.svg';
   }
 
   protected readonly dayTitle = (day: string): string =>

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { NgModule } from '@angular/core';
 import { LayoutEnum } from '../../styles/style.enums';
 import { LazyTranslationModule, translationForChild } from '../../core/texts/lazy-translation.module';
@@ -29,6 +30,7 @@ import { CalendarListComponent } from './grid/calendar-list.component';
     CalendarRoutingModule,
     IconComponent,
     LazyTranslationModule,
+    NgTemplateOutlet,
     TranslatePipe,
   ],
   providers: [tooltipSettings, translationForChild('calendar', LayoutEnum.mobile)],

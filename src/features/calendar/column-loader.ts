@@ -151,7 +151,7 @@ export class ColumnLoader {
 
   /** A room may have the id of an employee, whose bookings must not show in its column. */
   private applyResources(columns: CalendarColumn[], blocked: BlockedEvent[]): void {
-    if (this.state.columns()[0]?.record.type !== columns[0]?.record.type) this.state.booked.set([]);
+    if (this.state.columns()[0]?.record?.type !== columns[0]?.record?.type) this.state.booked.set([]);
     this.state.columns.set(columns);
     this.state.blockingEventsContainer.set(blocked);
   }

@@ -8,6 +8,7 @@ import type { BaseCollection } from '../../json-api/base-collection';
 import type { ListQuery } from '../../json-api/request';
 import { clockDigits } from '../../core/time/plain-time';
 import type { BookedEvent } from './calendar-entries';
+import { nobody } from './extra-columns';
 import { CalendarState } from './calendar-state';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewByEnum } from './shared/calendar-view.enum';
@@ -41,7 +42,8 @@ export class EventLoader {
     const shownRequest = this.ask(this.getQuery(filters)).subscribe({
       next: ({ loaded, data }) => {
         if (!loaded && !data.length) return;
-        this.state.booked.set(data.map((service) => this.toEvent(service)));
+        const columns = new Set(this.state.columns().map(({ id }) => id));
+        this.state.booked.set(data.map((service) => this.toEvent(service, columns, filters['employee_ids'])));
         shown(loaded);
       },
       error: (err: unknown) => {
@@ -120,12 +122,16 @@ export class EventLoader {
     return picks.length ? { employee_ids: picks } : {};
   }
 
-  private toEvent(booked: AppointmentService): BookedEvent {
+  /** `shown` are the ids of the columns, `asked` those of the employees whose bookings alone were asked for. */
+  private toEvent(booked: AppointmentService, shown: ReadonlySet<string>, asked?: string[]): BookedEvent {
     const { attributes, relationships } = booked;
     const service = booked.getRelationService();
-    const holders =
-      this.settings.viewBy === CalendarViewByEnum.employees ? relationships.employees : relationships.resources;
-    const columns = holders.data.map(({ id }) => id);
+    const isByEmployees = this.settings.viewBy === CalendarViewByEnum.employees;
+    const { data: employees } = relationships.employees;
+    const isWithNobody = isByEmployees && !employees.length;
+    const holders = isByEmployees ? employees : relationships.resources.data;
+    const columns = isWithNobody ? [nobody] : holders.map(({ id }) => id);
+    const absent = employees.filter(({ id }) => !shown.has(id) && (!asked || asked.includes(id)));
     const isPointedAt = String(relationships.appointment.data?.id) === this.state.stateParams.appointmentId;
     const { extra_time_duration, extra_time_type } = service?.attributes ?? {};
     return {
@@ -135,6 +141,7 @@ export class EventLoader {
       title: service?.attributes.name ?? '',
       columns,
       booked,
+      withoutColumn: isWithNobody ? [null] : isByEmployees ? absent : [],
       classNames: [isPointedAt && 'highlighted', Number(extra_time_duration) > 0 && extra_time_type]
         .filter(Boolean)
         .join(' '),

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { isMobile } from '../../../core/platform/is-mobile';
 import { dayOf, minutesOf, timeAt, timeOf } from '../../../core/time/plain-time';
-import { fillCells, shareOf, type GridCell, type GridColumn, type GridEvent } from './grid-parts';
+import { columnsOfDay, fillCells, shareOf, type GridCell, type GridColumn, type GridEvent } from './grid-parts';
 import { gapsOfDay, type Minutes } from './placement';
 import { SlotCursorComponent } from './slot-cursor.component';
 
@@ -53,7 +53,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   readonly dayTitle = input<(day: string) => string>((day) => day);
   /** What a screen reader says of a slot outside the column's hours. */
   readonly closedText = input('');
-  readonly head = input.required<TemplateRef<{ $implicit: Column }>>();
+  readonly head = input.required<TemplateRef<{ $implicit: Column; day: string }>>();
   readonly box = input.required<TemplateRef<{ $implicit: Event }>>();
 
   readonly slotPressed = output<GridSlot<Column>>();
@@ -70,6 +70,11 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     // The grid fills the window: with longer slots, too, half an hour has room for a name.
     return fillCells({ days, shown, minuteHeight, least: Math.min(slot, 30) }, this.columns(), this.events());
   });
+  /** Each day stands above its columns. */
+  protected readonly dayHeads = computed(() => {
+    const counts = this.days().map((day) => ({ day, count: columnsOfDay(this.columns(), day).length }));
+    return this.columns().length ? counts.filter(({ count }) => count) : counts;
+  });
   /** Slots of 25 minutes do not divide the day: the last one is cut. */
   protected readonly slotCount = computed(() => (this.shown().to - this.shown().from) / this.slot());
   protected readonly slotRules = computed(() => this.rulesEvery(this.slot(), this.shown().from));
@@ -83,11 +88,13 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   /** Where the present time stands, while its day and hour are shown. */
   protected readonly present = computed(() => {
     const now = this.now();
-    const day = this.days().indexOf(dayOf(now));
+    const days = this.days();
+    const day = days.indexOf(dayOf(now));
     const top = day < 0 ? -1 : shareOf(minutesOf(now), this.shown());
     if (top < 0 || top > 100) return null;
-    const count = Math.max(1, this.columns().length);
-    return { top, text: timeOf(now), column: `${day * count + 2} / span ${count}` };
+    const first = this.cells().findIndex((cell) => cell.day === days[day]);
+    const count = columnsOfDay(this.columns(), days[day]!).length;
+    return { top, text: timeOf(now), column: `${Math.max(0, first) + 2} / span ${count || 1}` };
   });
 
   /**
@@ -127,7 +134,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
 
   protected press(index: number, minutes: number): void {
     const { column, day } = this.cells()[index]!;
-    this.slotPressed.emit({ column, day, minutes });
+    if (!column.isClosed) this.slotPressed.emit({ column, day, minutes });
   }
 
   protected pressEvent(click: MouseEvent, event: Event): void {

@@ -6,6 +6,10 @@ export interface GridColumn {
   title: string;
   /** Working time. None given leaves the column white, an empty list shades all of it. */
   hours?: readonly Span[];
+  /** The only days on which it is there. None given for all. */
+  days?: readonly string[];
+  /** Shows what is booked, and takes nothing new. */
+  isClosed?: boolean;
 }
 
 export interface GridEvent extends Span {
@@ -21,6 +25,8 @@ export interface GridEvent extends Span {
 export interface GridCell<Column, Event> {
   key: string;
   day: string;
+  /** The first column of its day. */
+  isFirst: boolean;
   column: Column;
   /** Shades what is not working time. */
   shade: string | null;
@@ -66,13 +72,24 @@ export function fillCells<Column extends GridColumn, Event extends GridEvent>(
     }
   }
   return days.flatMap((day) =>
-    columns.map((column) => {
+    columnsOfDay(columns, day).map((column, index) => {
       const key = keyOf(day, column.id);
       const placed = placeSideBySide(parts.get(key)!);
       const boxes = placed.map((part) => toBox({ ...part, ...lengthen(part, placed, frame) }, frame));
-      return { key, day, column, shade: column.hours ? shadeOf(column.hours, day, shown) : null, boxes };
+      return {
+        key,
+        day,
+        isFirst: !index,
+        column,
+        shade: column.hours ? shadeOf(column.hours, day, shown) : null,
+        boxes,
+      };
     }),
   );
+}
+
+export function columnsOfDay<Column extends GridColumn>(columns: readonly Column[], day: string): readonly Column[] {
+  return columns.filter(({ days }) => !days || days.includes(day));
 }
 
 /** How far down something stands, in percent of the shown hours. */

@@ -106,7 +106,8 @@ describe('the button that leads to the calendar', () => {
   it.each([
     ['Stay here', 0],
     ['Go to', 3],
-  ])('asks about a service without an employee: "%s"', async (text, count) => {
+  ])('asks whoever sees some columns only about a service without an employee: "%s"', async (text, count) => {
+    TestBed.inject(SessionService).hasPermission = (name) => String(name) !== 'v1.employees.reception';
     place().button.click();
     server.next(request).flush(
       answer([

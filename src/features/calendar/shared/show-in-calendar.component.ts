@@ -7,11 +7,15 @@ import type { ColorEnum } from '../../../styles/style.enums';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { DateTimeService } from '../../../core/time/date-time.service';
+import { PermissionsEnum } from '../../../records/staff/permissions.enum';
+import { SessionService } from '../../../session/session.service';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { DialogStack } from '../../../kit/dialogs/dialog-stack.service';
 import { CalendarLinkService, type CalendarStateParams } from './calendar-link.service';
+
+const seesAllBookings = [PermissionsEnum.employeesReception, PermissionsEnum.employeesIndex];
 
 /** Leads from an appointment, wherever it is shown, to its place on the calendar. */
 @Component({
@@ -32,6 +36,7 @@ export class ShowInCalendarComponent implements OnInit {
   private readonly appointments = inject(AppointmentsService);
   private readonly confirmation = inject(ConfirmationService);
   private readonly dialogs = inject(DialogStack);
+  private readonly session = inject(SessionService);
   private readonly dates = inject(DateTimeService);
   private readonly links = inject(CalendarLinkService);
   private appointment?: Appointment;
@@ -68,10 +73,10 @@ export class ShowInCalendarComponent implements OnInit {
     }
   }
 
-  /** The calendar has columns of employees, so a service without one may not be seen there. */
+  /** Whoever sees the columns of some employees only sees no service without an employee. */
   private isWanted({ relationships }: Appointment): Promise<boolean> {
     const hasColumns = relationships.services.data.every((booked) => booked.relationships.employees.data.length);
-    if (hasColumns) return Promise.resolve(true);
+    if (hasColumns || seesAllBookings.every((name) => this.session.hasPermission(name))) return Promise.resolve(true);
     return this.confirmation
       .setTitle('No employee')
       .setLabel(
