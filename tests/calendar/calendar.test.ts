@@ -58,18 +58,31 @@ for (const layout of ['desktop', 'phone'] as const) {
       assert.deepEqual(errors, []);
     });
 
-    it('shows one column alone and all of them again', async () => {
+    it('shows one column alone and all of them again, and begins on the day of the pressed head', async () => {
       const { page } = await openCalendar({ layout });
       const heads = page.locator('vn-calendar-grid .column-head');
       const all = await heads.count();
       await choose(heads.nth(1), /Week view - /);
       await page.waitForFunction(() => document.querySelectorAll('vn-calendar-grid .column-head').length === 7);
 
-      await choose(heads.nth(1), /Switch to day view - all team/);
+      await page.getByLabel(/^Choose date/).fill('2025-12-29');
+      await page.getByText('Dec 29, 2025-Jan 4, 2026').waitFor();
+      await choose(heads.nth(3), 'Add blocked time');
+      const form = page.locator('app-employee-breaks-form');
+      await form.getByLabel('Start date').waitFor();
+      assert.equal(await form.getByLabel('Start date').inputValue(), '2026-01-01');
+      await form.getByRole('button', { name: 'Close' }).click();
+
+      await choose(heads.nth(3), /Switch to day view - all team/);
+      await page.locator('vn-date-title').getByText('Thu, 01 Jan').waitFor();
       await page.waitForFunction(
         (count) => document.querySelectorAll('vn-calendar-grid .column-head').length === count,
         all,
       );
+      // While the last sheet slides away no other opens.
+      await page.locator('app-root > vn-action-sheet').waitFor({ state: 'detached' });
+      await choose(heads.nth(1), 'Edit work schedule');
+      await page.getByText('January 2026').first().waitFor();
     });
   });
 }

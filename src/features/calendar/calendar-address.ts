@@ -27,8 +27,20 @@ export class CalendarAddress {
   /** From now on the chosen columns count, not those of the link. */
   forgetEmployees(): void {
     this.state.stateParams.employees = null;
+    this.write();
+  }
+
+  /** The shown day is no longer that of the link, to which a reload of the page would lead back. */
+  forgetDate(): void {
+    if (!this.state.stateParams.date) return;
+    this.state.stateParams.date = null;
+    this.write();
+  }
+
+  private write(): void {
+    const { stateParams: queryParams } = this.state;
     this.router
-      .navigate([], { relativeTo: this.route, queryParams: this.state.stateParams, info: ownNavigation })
+      .navigate([], { relativeTo: this.route, queryParams, info: ownNavigation, replaceUrl: true })
       .catch((err: unknown) => this.logger.error('err', err));
   }
 }

@@ -12,6 +12,7 @@ import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
+import { NextBooking } from './next-booking';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewByEnum } from './shared/calendar-view.enum';
 
@@ -31,7 +32,9 @@ describe('loading the calendar', () => {
   beforeEach(() => {
     localStorage.clear();
     errors.mockClear();
-    TestBed.configureTestingModule({ providers: [CalendarReload, CalendarState, ColumnLoader, EventLoader] });
+    TestBed.configureTestingModule({
+      providers: [CalendarReload, CalendarState, ColumnLoader, EventLoader, NextBooking],
+    });
     server = startServices();
     startSession();
     TestBed.inject(WorkingHoursService);

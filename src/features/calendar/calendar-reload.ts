@@ -1,12 +1,12 @@
 import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import { DateTimeService } from '../../core/time/date-time.service';
 import { minutesOf } from '../../core/time/plain-time';
 import { LocationsService, type Location } from '../../records/business/location';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
+import { NextBooking } from './next-booking';
 import { Reconnection } from './reconnection';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
@@ -15,17 +15,15 @@ import { CalendarSettingsService } from './shared/calendar-settings.service';
 export class CalendarReload {
   /** After each answer with bookings. */
   readonly eventsShown = new Subject<void>();
-  /** While a booking from a slot is open, the picked time belongs to it. */
-  isAppointmentFormOpened = false;
 
   private readonly logger = new Logger('CalendarComponent');
-  private readonly dates = inject(DateTimeService);
   private readonly locations = inject(LocationsService);
   private readonly injector = inject(Injector);
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
   private readonly columns = inject(ColumnLoader);
   private readonly events = inject(EventLoader);
+  private readonly nextBooking = inject(NextBooking);
   private readonly reconnection = new Reconnection();
   private newest = 0;
   /** After a failed load the last full one is shown again. */
@@ -48,7 +46,7 @@ export class CalendarReload {
       this.columns.forgetWeek();
       this.state.loaded.set('');
     }
-    if (!this.isAppointmentFormOpened) this.forgetSlot();
+    this.nextBooking.followDays();
     try {
       const columns = this.columns.loadResources(isNewest);
       this.events.askAhead();
@@ -62,12 +60,6 @@ export class CalendarReload {
       this.logger.error('err', err);
       if (isNewest()) this.fail();
     }
-  }
-
-  /** The next booking begins on the shown day. */
-  forgetSlot(): void {
-    this.settings.currentDate = this.dates.plainDay(this.state.days()[0]);
-    this.settings.clearTime();
   }
 
   /** Shows the last full day again. Was it that one which did not come, it may lack a booking by now. */

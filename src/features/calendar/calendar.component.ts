@@ -38,6 +38,7 @@ import { ColumnLoader } from './column-loader';
 import { ColumnMenu } from './column-menu';
 import { EventLoader } from './event-loader';
 import { type CalendarGridComponent, type GridSlot } from './grid/calendar-grid.component';
+import { NextBooking } from './next-booking';
 import { SettingsChanger } from './settings-changer';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
@@ -48,7 +49,16 @@ import { CalendarSettingsService } from './shared/calendar-settings.service';
   templateUrl: './calendar.component.html',
   styleUrl: './calendar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [CalendarAddress, CalendarReload, CalendarState, ColumnLoader, ColumnMenu, EventLoader, SettingsChanger],
+  providers: [
+    CalendarAddress,
+    CalendarReload,
+    CalendarState,
+    ColumnLoader,
+    ColumnMenu,
+    EventLoader,
+    NextBooking,
+    SettingsChanger,
+  ],
 })
 export class CalendarComponent implements OnInit, OnDestroy {
   private readonly logger = new Logger('CalendarComponent');
@@ -58,6 +68,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
   private readonly workingHours = inject(WorkingHoursService);
   private readonly address = inject(CalendarAddress);
   private readonly loader = inject(CalendarReload);
+  private readonly nextBooking = inject(NextBooking);
   protected readonly settings = inject(CalendarSettingsService);
   protected readonly state = inject(CalendarState);
   protected readonly menu = inject(ColumnMenu);
@@ -143,23 +154,18 @@ export class CalendarComponent implements OnInit, OnDestroy {
   protected show(date: string): void {
     const before = this.state.days().join();
     this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : today());
+    this.address.forgetDate();
     if (this.state.days().join() !== before) void this.loader.reload();
   }
 
   protected async book({ column, day, minutes }: GridSlot<CalendarColumn>): Promise<void> {
     // Where the bookings are not known, a taken slot looks free.
-    if (this.loader.isAppointmentFormOpened || !this.state.isLoaded()) return;
-    this.loader.isAppointmentFormOpened = true;
-    const time = this.dates.plainDay(day)!.add(minutes, 'minute');
-    Object.assign(this.settings, { currentDate: time, currentTime: time, datePickedResource: column.record });
-    try {
-      await this.appointments.openAppointmentsTypeForm(null, null, false);
-      this.loader.forgetSlot();
-    } catch (reason) {
-      this.logger.debug('dismissed', reason);
-    } finally {
-      this.loader.isAppointmentFormOpened = false;
-    }
+    if (!this.state.isLoaded()) return;
+    const open = () => {
+      this.settings.datePickedResource = column.record;
+      return this.appointments.openAppointmentsTypeForm(null, null, false);
+    };
+    await this.nextBooking.openOn(day, open, minutes).catch(this.dismissed);
   }
 
   protected async open(event: CalendarEvent): Promise<void> {

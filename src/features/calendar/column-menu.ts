@@ -21,6 +21,8 @@ import { DropdownMenuService } from '../../kit/menus/dropdown-menu/dropdown-menu
 import { CalendarAddress } from './calendar-address';
 import { isEmployee } from './calendar-entries';
 import { CalendarReload } from './calendar-reload';
+import { CalendarState } from './calendar-state';
+import { NextBooking } from './next-booking';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewEnum } from './shared/calendar-view.enum';
 
@@ -42,8 +44,10 @@ export class ColumnMenu {
   private readonly menus = inject(DropdownMenuService);
   private readonly workingHours = inject(WorkingHoursService);
   private readonly settings = inject(CalendarSettingsService);
+  private readonly state = inject(CalendarState);
   private readonly address = inject(CalendarAddress);
   private readonly loader = inject(CalendarReload);
+  private readonly nextBooking = inject(NextBooking);
   private readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
 
   /** The head whose menu is open. */
@@ -56,35 +60,38 @@ export class ColumnMenu {
       .subscribe(() => this.openHead.set(null));
   }
 
-  async open(record: Employee | Resource, head: HTMLElement, click: MouseEvent): Promise<void> {
+  /** What is chosen happens on the day above which the head stands. */
+  async open(record: Employee | Resource, day: string, head: HTMLElement, click: MouseEvent): Promise<void> {
     if (this.isMobile) {
-      await this.sheets.create(this.setUpMobileResourceActionSheetFilter(record));
+      await this.sheets.create(this.setUpMobileResourceActionSheetFilter(record, day));
       this.sheets.open();
     } else {
-      await this.menus.create(this.setUpDesktopResourceDropdownFilter(record), null, head, click);
+      await this.menus.create(this.setUpDesktopResourceDropdownFilter(record, day), null, head, click);
       this.menus.open();
       this.openHead.set(head);
     }
   }
 
-  private setUpMobileResourceActionSheetFilter(record: Employee | Resource): ActionSheetEntry[] {
+  private setUpMobileResourceActionSheetFilter(record: Employee | Resource, day: string): ActionSheetEntry[] {
     const schedule = isEmployee(record)
       ? [
-          this.blockTime(record),
-          this.entry('Edit work schedule', IconsEnum.staff, () => this.log(this.workingHours.openEmployeeForm(record))),
+          this.blockTime(record, day),
+          this.entry('Edit work schedule', IconsEnum.staff, () =>
+            this.log(this.workingHours.openEmployeeForm(record, day)),
+          ),
         ]
       : [];
-    const rows = [...this.switches(record), ...schedule].map((entry) => ({ type: 'item' as const, ...entry }));
+    const rows = [...this.switches(record, day), ...schedule].map((entry) => ({ type: 'item' as const, ...entry }));
     return [{ type: 'avatar', resource: record, component: ActionSheetResourceAvatarComponent }, ...rows];
   }
 
-  private setUpDesktopResourceDropdownFilter(record: Employee | Resource): DropdownMenuEntry[] {
+  private setUpDesktopResourceDropdownFilter(record: Employee | Resource, day: string): DropdownMenuEntry[] {
     const title = this.translator.translate(":name 's schedule", { name: nameOf(record) });
     const schedule = isEmployee(record)
       ? [
-          this.blockTime(record),
+          this.blockTime(record, day),
           this.entry('Edit work schedule', IconsEnum.staff, () => {
-            void this.router.navigate(['/working-hours'], { queryParams: { resourceId: record.id } });
+            void this.router.navigate(['/working-hours'], { queryParams: { resourceId: record.id, date: day } });
           }),
         ]
       : [];
@@ -92,15 +99,15 @@ export class ColumnMenu {
       {
         title: this.translator.translate('Quick jump'),
         isVisible: true,
-        children: withoutIcons(this.switches(record)),
+        children: withoutIcons(this.switches(record, day)),
       },
       { title, isVisible: schedule.length > 0, children: withoutIcons(schedule) },
     ];
   }
 
   /** Each leads somewhere else than the calendar is already. */
-  private switches(record: Employee | Resource): Entry[] {
-    const { resourceTimeGridDay: day, resourceTimeGridWeek: week } = CalendarViewEnum;
+  private switches(record: Employee | Resource, day: string): Entry[] {
+    const { resourceTimeGridDay: dayView, resourceTimeGridWeek: weekView } = CalendarViewEnum;
     const isChosen = !!this.settings.resources.find(record.id);
     const view = this.settings.initialView;
     const name = nameOf(record);
@@ -114,20 +121,19 @@ export class ColumnMenu {
       title,
       icon,
       isVisible: view !== target || isChosen !== !!column,
-      action: () => void this.fillResourceFilterDataToSettingsService(column, target),
+      action: () => void this.fillResourceFilterDataToSettingsService(column, target, day),
     });
     return [
-      to(`${text('Day view')} - ${name}`, IconsEnum.today, day, record),
-      to(`${text('Week view')} - ${name}`, IconsEnum.calendar_plus, week, record),
-      to(text('Switch to day view - all team'), IconsEnum.calendar, day, null),
-      to(text('Switch to week view - all team'), IconsEnum.calendar_fill, week, null),
+      to(`${text('Day view')} - ${name}`, IconsEnum.today, dayView, record),
+      to(`${text('Week view')} - ${name}`, IconsEnum.calendar_plus, weekView, record),
+      to(text('Switch to day view - all team'), IconsEnum.calendar, dayView, null),
+      to(text('Switch to week view - all team'), IconsEnum.calendar_fill, weekView, null),
     ];
   }
 
-  private blockTime(employee: Employee): Entry {
-    return this.entry('Add blocked time', IconsEnum.time, () =>
-      this.log(this.workingHours.openEmployeeBreaksForm(null, employee, this.session.location())),
-    );
+  private blockTime(employee: Employee, day: string): Entry {
+    const open = () => this.workingHours.openEmployeeBreaksForm(null, employee, this.session.location());
+    return this.entry('Add blocked time', IconsEnum.time, () => this.log(this.nextBooking.openOn(day, open)));
   }
 
   /** The calendar hears of what a dialog has changed. */
@@ -143,7 +149,12 @@ export class ColumnMenu {
   private async fillResourceFilterDataToSettingsService(
     record: Employee | Resource | null,
     initialView: CalendarViewEnum,
+    day: string,
   ): Promise<void> {
+    if (day !== this.state.date()) {
+      this.state.date.set(day);
+      this.address.forgetDate();
+    }
     this.address.forgetEmployees();
     if (!record) {
       const [selectedResources, selectedEmployees] = [collect<Resource>(), collect<Employee>()];
