@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
-import { applicationForTests, type ApplicationOptions } from '../helpers/application';
+import { applicationForTests, emptyPage, type ApplicationOptions } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 const open = applicationForTests();
@@ -50,6 +50,67 @@ describe('a calendar that is loading', () => {
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await veil(page).waitFor({ state: 'detached' });
     assert.equal(await page.locator('vn-appointment').count(), 0);
+
+    // Opened while the line is down, it becomes whole too: its hours and its other locations.
+    const hours = () => page.locator('vn-calendar-grid .axis .hour').allInnerTexts();
+    const before = await hours();
+    await page.getByRole('link', { name: 'Clients' }).click();
+    await page.waitForURL('**/clients');
+    await page.waitForLoadState('networkidle');
+    await context.setOffline(true);
+    await page.getByRole('link', { name: 'Calendar' }).click();
+    await expectEventually(async () => (await hours())[0], '00:00');
+    await context.setOffline(false);
+    await expectEventually(hours, before);
+    assert.ok((await page.locator('app-calendar-bar select option').count()) > 1);
+  });
+
+  it('learns of others and of a new day while it is looked at and nobody works in it', async () => {
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
+    await page.clock.install();
+    await page.goto('/calendar');
+    const boxes = page.locator('vn-appointment');
+    await boxes.first().waitFor();
+    await page.waitForLoadState('networkidle');
+    let loads = 0;
+    page.on('request', (request) => (loads += request.url().includes('v1/appointment-services?') ? 1 : 0));
+    const pass = async (seconds: number) => {
+      await page.clock.runFor(seconds * 1000);
+      await page.waitForLoadState('networkidle');
+    };
+
+    const scroller = page.locator('vn-calendar-grid .scroller');
+    await scroller.evaluate((place) => (place.scrollTop = 90));
+    for (const row of server.store.rows('appointments')) row.attributes['deleted_at'] = '2026-01-05T10:00:00Z';
+    await pass(65);
+    await boxes.first().waitFor({ state: 'detached' });
+    assert.deepEqual([loads, await scroller.evaluate((place) => place.scrollTop)], [1, 90]);
+
+    await page.getByRole('button', { name: 'Settings', exact: true }).last().click();
+    const settings = page.getByRole('dialog', { name: 'Settings' });
+    await settings.waitFor();
+    await pass(120);
+    assert.equal(loads, 1);
+    await settings.getByRole('button', { name: 'Close' }).click();
+    await settings.waitFor({ state: 'detached' });
+    await pass(2);
+    assert.equal(loads, 2);
+
+    const look = (isHidden: boolean) =>
+      page.evaluate((isHidden) => {
+        Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, isHidden);
+    await look(true);
+    await pass(120);
+    assert.equal(loads, 2);
+    await look(false);
+    await expectEventually(() => Promise.resolve(loads), 3);
+
+    const title = page.locator('vn-date-title .title');
+    const before = await title.innerText();
+    await page.clock.fastForward(24 * 60 * 60 * 1000);
+    await title.getByText(before).waitFor({ state: 'detached' });
   });
 
   it('asks once for what a dialog of a column has changed', async () => {

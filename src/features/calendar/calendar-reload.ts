@@ -15,6 +15,10 @@ import { CalendarSettingsService } from './shared/calendar-settings.service';
 export class CalendarReload {
   /** After each answer with bookings. */
   readonly eventsShown = new Subject<void>();
+  /** Something is still to come, if only the connection. */
+  isBusy = false;
+  /** When the server was asked for the bookings on the screen. */
+  askedAt = 0;
 
   private readonly logger = new Logger('CalendarComponent');
   private readonly locations = inject(LocationsService);
@@ -26,6 +30,7 @@ export class CalendarReload {
   private readonly nextBooking = inject(NextBooking);
   private readonly reconnection = new Reconnection();
   private newest = 0;
+  private lacksOpenings = false;
   /** After a failed load the last full one is shown again. */
   private goBack: () => void = () => undefined;
 
@@ -38,27 +43,51 @@ export class CalendarReload {
   }
 
   /** Settles when the columns are there. `forced` asks the server even for employees that were loaded a moment ago. */
-  async reload(forced = false): Promise<void> {
-    const reload = ++this.newest;
-    const isNewest = () => reload === this.newest;
-    this.reconnection.stop();
+  reload(forced = false): Promise<void> {
     if (forced) {
       this.columns.forgetWeek();
       this.state.loaded.set('');
     }
+    return this.load(
+      () => true,
+      () => this.fail(),
+    );
+  }
+
+  /** Looks for what others have changed. It shows nothing that `mayShow` refuses, and a failure changes nothing. */
+  async refresh(mayShow: () => boolean): Promise<void> {
+    const repeat = () => {
+      this.isBusy = true;
+      this.reconnection.wait(() => void this.refresh(mayShow));
+    };
+    // After a device has slept its network needs a moment.
+    if (navigator.onLine) await this.load(mayShow, repeat);
+    else repeat();
+  }
+
+  private async load(mayShow: () => boolean, fail: () => void): Promise<void> {
+    const load = ++this.newest;
+    const isNewest = () => load === this.newest;
+    const askedAt = Date.now();
+    this.isBusy = true;
+    this.reconnection.stop();
     this.nextBooking.followDays();
+    if (this.lacksOpenings) void this.takeLocation(this.state.location()!);
     try {
-      const columns = this.columns.loadResources(isNewest);
+      const columns = this.columns.loadResources(() => isNewest() && mayShow());
       this.events.askAhead();
       const hasColumns = await columns;
-      if (hasColumns && isNewest())
-        this.events.loadEvents(
-          (loaded) => this.finish(loaded),
-          () => this.fail(),
-        );
+      if (!hasColumns || !isNewest()) return;
+      this.events.loadEvents((events, loaded) => {
+        if (loaded) this.isBusy = false;
+        if (!mayShow()) return;
+        this.state.booked.set(events);
+        if (loaded) this.askedAt = askedAt;
+        this.finish(loaded);
+      }, fail);
     } catch (err) {
       this.logger.error('err', err);
-      if (isNewest()) this.fail();
+      if (isNewest()) fail();
     }
   }
 
@@ -110,12 +139,14 @@ export class CalendarReload {
       this.state.blockingEventsContainer.set([]);
     }
     this.state.location.set(location);
+    this.lacksOpenings = false;
     try {
       const answers = this.locations.get(location.id, { include: ['workingHours'] });
       await lastValueFrom(answers.pipe(tap((record) => record.loaded && this.takeOpenings(record))));
     } catch (err) {
       this.logger.error('err', err);
-      // Then the grid shows the whole day.
+      this.lacksOpenings = true;
+      // Until they come with the next bookings the grid shows the whole day.
       if (!this.state.openings()) this.state.openings.set([]);
     }
   }

@@ -32,6 +32,7 @@ import type { Resource } from '../../records/services/resource';
 import { WorkingHoursService } from '../../records/staff/working-hour';
 import { CalendarAddress } from './calendar-address';
 import { isEmployee, type CalendarColumn, type CalendarEvent } from './calendar-entries';
+import { CalendarRefresh } from './calendar-refresh';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
@@ -51,6 +52,7 @@ import { CalendarSettingsService } from './shared/calendar-settings.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [
     CalendarAddress,
+    CalendarRefresh,
     CalendarReload,
     CalendarState,
     ColumnLoader,
@@ -82,6 +84,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
 
   constructor() {
     inject(TopMenuService).setTitle('Calendar');
+    inject(CalendarRefresh);
     interval(20_000)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.now.set(this.clock()));

@@ -69,7 +69,7 @@ export class ColumnLoader {
       this.settings.selectedEmployees = new BaseCollection<Employee>();
       return this.loadEmployees(own, isNewest);
     }
-    this.toasts.error('Please add and/or activate employees for the selected location!');
+    this.complain('Please add and/or activate employees for the selected location!');
   }
 
   private async loadRooms(isNewest: IsNewest): Promise<void> {
@@ -85,7 +85,12 @@ export class ColumnLoader {
       this.settings.selectedResources = new BaseCollection<Resource>();
       return this.loadRooms(isNewest);
     }
-    this.toasts.error('Please add and/or activate resources!');
+    this.complain('Please add and/or activate resources!');
+  }
+
+  /** Once, not each time that the same days load again. */
+  private complain(message: string): void {
+    if (!this.state.isLoaded()) this.toasts.error(message);
   }
 
   /** A list that is empty before the answer says nothing: what is shown stays. */

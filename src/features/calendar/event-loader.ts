@@ -30,21 +30,20 @@ export class EventLoader {
     if (!this.needsColumns()) this.ask(this.getQuery(this.columnFilters()));
   }
 
-  /** Only the newest request counts. `shown` is called after each answer, the last one of which is `loaded`. */
-  loadEvents(shown: (loaded: boolean) => void, failed: () => void): void {
+  /** Only the newest request counts. `show` gets each answer, the last one of which is `loaded`. */
+  loadEvents(show: (events: BookedEvent[], loaded: boolean) => void, failed: () => void): void {
     const filters = this.columnFilters();
     // The server takes an empty list of columns for all columns.
     if (Object.values(filters).some((ids) => !ids.length)) {
       this.drop();
-      this.state.booked.set([]);
-      return shown(true);
+      return show([], true);
     }
     const shownRequest = this.ask(this.getQuery(filters)).subscribe({
       next: ({ loaded, data }) => {
         if (!loaded && !data.length) return;
         const columns = new Set(this.state.columns().map(({ id }) => id));
-        this.state.booked.set(data.map((service) => this.toEvent(service, columns, filters['employee_ids'])));
-        shown(loaded);
+        const events = data.map((service) => this.toEvent(service, columns, filters['employee_ids']));
+        show(events, loaded);
       },
       error: (err: unknown) => {
         this.logger.debug('err', err);

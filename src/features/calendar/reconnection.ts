@@ -12,8 +12,13 @@ export class Reconnection {
   wait(repeat: () => void): void {
     this.stop();
     // A device may be online behind a router that is not: only an answer tells.
-    this.waiting = merge(fromEvent(window, 'online'), interval(this.pause))
-      .pipe(exhaustMap(isServerThere), filter(Boolean), take(1))
+    this.waiting = merge(fromEvent(window, 'online'), fromEvent(document, 'visibilitychange'), interval(this.pause))
+      .pipe(
+        filter(() => !document.hidden),
+        exhaustMap(isServerThere),
+        filter(Boolean),
+        take(1),
+      )
       .subscribe(repeat);
     this.pause = Math.min(this.pause * 2, longestPause);
   }
