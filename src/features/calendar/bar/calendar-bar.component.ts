@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
@@ -8,11 +8,12 @@ import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
 import { AppointmentsService } from '../../../records/appointments/appointment';
 import { refreshFollowers } from '../../../kit/forms/followed';
 import type { Location } from '../../../records/business/location';
-import { FormSelectLocationComponent } from '../../../record-kit/selects/form-select-location.component';
+import { SessionService } from '../../../session/session.service';
 import { FormButtonComponent } from '../../../kit/basics/button/form-button.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { DateTitleComponent } from '../../../kit/basics/stepper/date-title.component';
 import { StepperComponent } from '../../../kit/basics/stepper/stepper.component';
+import { FormSelectComponent } from '../../../kit/inputs/select/form-select.component';
 import { MobileHeaderButtonComponent } from '../../../kit/page/mobile-page/mobile-header-button.component';
 import { MobileHeaderComponent } from '../../../kit/page/mobile-page/mobile-header.component';
 import { CalendarState } from '../calendar-state';
@@ -24,7 +25,7 @@ import { addDays } from '../../../core/time/plain-time';
   imports: [
     DateTitleComponent,
     FormButtonComponent,
-    FormSelectLocationComponent,
+    FormSelectComponent,
     IconComponent,
     MobileHeaderButtonComponent,
     MobileHeaderComponent,
@@ -43,12 +44,19 @@ export class CalendarBarComponent {
   readonly locationChosen = output<string>();
   readonly settingsOpened = output();
 
+  private readonly session = inject(SessionService);
   private readonly appointments = inject(AppointmentsService);
   protected readonly state = inject(CalendarState);
   protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
   protected readonly icons = IconsEnum;
   protected readonly booking = signal<Promise<void> | null>(null);
 
+  /** Those where the user works. The session has them at once, also without a connection. */
+  protected readonly locations = computed(() => {
+    // Another business, which has others, begins with another location.
+    this.state.location();
+    return this.session.availableLocations().data;
+  });
   protected readonly idOf = (_index: number, { id }: Location) => id;
   protected readonly form = new FormGroup({ location: new FormControl<string | null>(null) });
 
