@@ -4,9 +4,12 @@ import { Logger } from '../../core/log/logger';
 import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
 import { AppointmentServicesService, type AppointmentService } from '../../records/appointments/appointment-service';
+import { ExtraTimeTypeEnum } from '../../records/services/extra-time-type.enum';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { ListQuery } from '../../json-api/request';
 import { clockDigits } from '../../core/time/plain-time';
+import { hexToRgbA } from './boxes/hex-to-rgba';
+import { isCancelled } from './boxes/is-cancelled';
 import type { BookedEvent } from './calendar-entries';
 import { nobody } from './extra-columns';
 import { CalendarState } from './calendar-state';
@@ -86,6 +89,7 @@ export class EventLoader {
       fields: {
         'appointment-services': [
           ...['start_at', 'end_at', 'price', 'price_type', 'note', 'duration', 'appointment_id', 'appointment'],
+          ...['extra_time_type', 'extra_time_duration'],
           ...['servicePrice', 'clients', 'employees', 'resources', 'currency'],
         ],
         'service-prices': ['name', 'service'],
@@ -132,7 +136,6 @@ export class EventLoader {
     const columns = isWithNobody ? [nobody] : holders.map(({ id }) => id);
     const absent = employees.filter(({ id }) => !shown.has(id) && (!asked || asked.includes(id)));
     const isPointedAt = String(relationships.appointment.data?.id) === this.state.stateParams.appointmentId;
-    const { extra_time_duration, extra_time_type } = service?.attributes ?? {};
     return {
       id: [booked.id, columns.join('-')].join('-'),
       start: clockDigits(attributes.start_at),
@@ -141,9 +144,19 @@ export class EventLoader {
       columns,
       booked,
       withoutColumn: isWithNobody ? [null] : isByEmployees ? absent : [],
-      classNames: [isPointedAt && 'highlighted', Number(extra_time_duration) > 0 && extra_time_type]
-        .filter(Boolean)
-        .join(' '),
+      classNames: isPointedAt ? 'highlighted' : '',
+      reserved: isCancelled(booked) ? undefined : reservedAround(booked),
     };
   }
+}
+
+/** Processing time is free for other clients. */
+function reservedAround(booked: AppointmentService): BookedEvent['reserved'] {
+  const { extra_time_type: type, extra_time_duration } = booked.attributes;
+  const minutes = Number(extra_time_duration);
+  const before = type === ExtraTimeTypeEnum.blockedTimeBefore ? minutes : 0;
+  const after = type === ExtraTimeTypeEnum.blockedTimeAfter ? minutes : 0;
+  return before || after
+    ? { before, after, color: hexToRgbA(booked.getRelationService()?.attributes.color, 100) }
+    : undefined;
 }

@@ -7,8 +7,7 @@ import { timeOf } from '../../../core/time/plain-time';
 import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
 import { ServiceTypeEnum } from '../../../records/services/service';
 import { hexToRgbA } from './hex-to-rgba';
-
-const cancelled = [AppointmentStatusEnum.Cancelled, AppointmentStatusEnum.ClientCancelled].map(String);
+import { isCancelled } from './is-cancelled';
 
 /** How the bar at the side shows a status; a plain bar stands for all others. */
 const bars: Record<string, string> = {
@@ -100,12 +99,6 @@ export class AppointmentBoxComponent {
   private text(key: string): string {
     return this.translator.translate(key);
   }
-}
-
-/** Every client has cancelled. */
-function isCancelled({ relationships }: AppointmentService): boolean {
-  const clients = relationships.clients.data.map((client) => client.relationships.status.data);
-  return clients.length > 0 && clients.every((status) => cancelled.includes(String(status?.id)));
 }
 
 /** Nothing while the clients differ. */

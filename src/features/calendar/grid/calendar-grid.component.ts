@@ -54,7 +54,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   /** What a screen reader says of a slot outside the column's hours. */
   readonly closedText = input('');
   readonly head = input.required<TemplateRef<{ $implicit: Column; day: string }>>();
-  readonly box = input.required<TemplateRef<{ $implicit: Event }>>();
+  readonly box = input.required<TemplateRef<{ $implicit: Event; day: string }>>();
 
   readonly slotPressed = output<GridSlot<Column>>();
   readonly eventPressed = output<Event>();

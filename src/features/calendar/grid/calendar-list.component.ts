@@ -13,7 +13,7 @@ import { partOfDay } from './placement';
         <h2>{{ dayTitle()(group.day) }}</h2>
         @for (event of group.events; track event.id) {
           <button type="button" [class]="event.classNames" (click)="eventPressed.emit(event)">
-            <ng-container [ngTemplateOutlet]="box()" [ngTemplateOutletContext]="{ $implicit: event }" />
+            <ng-container [ngTemplateOutlet]="box()" [ngTemplateOutletContext]="{ $implicit: event, day: group.day }" />
           </button>
         }
       </section>
@@ -26,7 +26,7 @@ export class CalendarListComponent<Event extends GridEvent = GridEvent> {
   readonly days = input.required<readonly string[]>();
   readonly events = input.required<readonly Event[]>();
   readonly dayTitle = input.required<(day: string) => string>();
-  readonly box = input.required<TemplateRef<{ $implicit: Event }>>();
+  readonly box = input.required<TemplateRef<{ $implicit: Event; day: string }>>();
   readonly eventPressed = output<Event>();
 
   /** Days without anything are left out. */

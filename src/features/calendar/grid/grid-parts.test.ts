@@ -69,3 +69,22 @@ describe('boxes of bookings that are shorter than a slot', () => {
     expect(draw(...times)).toEqual(expected);
   });
 });
+
+it('minutes reserved around a booking lie in its lane, within the shown hours', () => {
+  const span = { start: `${day}T11:00`, end: `${day}T11:30`, columns: ['1'], title: '' };
+  const reserved = { before: 15, after: 45, color: null };
+  const [cell] = fillCells(
+    frame,
+    [{ id: '1', title: 'Ana' }],
+    [
+      { ...span, id: '1', reserved },
+      { ...span, id: '2' },
+    ],
+  );
+  const places = cell!.reserved.map(({ top, height, left, width }) => [top, top + height, left, width].map(Math.round));
+  // 10:45 to 11:00 and 11:30 to 12:00.
+  expect(places).toEqual([
+    [58, 67, 0, 50],
+    [83, 100, 0, 50],
+  ]);
+});

@@ -19,6 +19,8 @@ export interface GridEvent extends Span {
   /** The ids of its columns. */
   columns: readonly string[];
   classNames?: string;
+  /** Minutes around it in which its columns take nothing else. */
+  reserved?: { before: number; after: number; color: string | null };
 }
 
 /** One column on one day. */
@@ -31,15 +33,19 @@ export interface GridCell<Column, Event> {
   /** Shades what is not working time. */
   shade: string | null;
   boxes: readonly GridBox<Event>[];
+  reserved: readonly (GridPlace & { color: string | null })[];
 }
 
 /** Percentages of the column. */
-export interface GridBox<Event> {
-  event: Event;
+export interface GridPlace {
   top: number;
   height: number;
   left: number;
   width: number;
+}
+
+export interface GridBox<Event> extends GridPlace {
+  event: Event;
   /** Its class names, among them how many lines there is room for. */
   look: string;
 }
@@ -83,6 +89,7 @@ export function fillCells<Column extends GridColumn, Event extends GridEvent>(
         column,
         shade: column.hours ? shadeOf(column.hours, day, shown) : null,
         boxes,
+        reserved: placed.flatMap((part) => reservedAround(part, day, shown)),
       };
     }),
   );
@@ -132,16 +139,30 @@ function toBox<Event extends GridEvent>(
   part: Minutes & Lane & { event: Event },
   { shown, minuteHeight }: GridFrame,
 ): GridBox<Event> {
-  const { event, from, to, lane, lanes } = part;
-  const top = shareOf(from, shown);
+  const { event, from, to, lanes } = part;
   return {
     event,
-    top,
-    height: shareOf(to, shown) - top,
-    left: (lane / lanes) * 100,
-    width: 100 / lanes,
+    ...placeOf(part, shown),
     look: `event ${event.classNames ?? ''} lines-${linesIn((to - from) * minuteHeight)} ${lanes > 2 ? 'is-narrow' : ''}`,
   };
+}
+
+function placeOf({ from, to, lane, lanes }: Minutes & Lane, shown: Minutes): GridPlace {
+  const top = shareOf(from, shown);
+  return { top, height: shareOf(to, shown) - top, left: (lane / lanes) * 100, width: 100 / lanes };
+}
+
+function reservedAround({ event, lane, lanes }: Lane & { event: GridEvent }, day: string, shown: Minutes) {
+  const part = partOfDay(event, day);
+  if (!event.reserved || !part) return [];
+  const { before, after, color } = event.reserved;
+  return [
+    { from: part.from - before, to: part.from },
+    { from: part.to, to: part.to + after },
+  ]
+    .map(({ from, to }) => ({ from: Math.max(from, shown.from), to: Math.min(to, shown.to) }))
+    .filter(({ from, to }) => from < to)
+    .map((span) => ({ ...placeOf({ ...span, lane, lanes }, shown), color }));
 }
 
 /** Below the line with the time. A line is 14 pixels high, and 8 are left around them. */
