@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../../core/texts/translator';
-import { timeOf } from '../../../core/time/plain-time';
+import { clockDigits, timeAt } from '../../../core/time/plain-time';
 import type { Employee } from '../../../records/staff/employee';
 import type { WorkingHour } from '../../../records/staff/working-hour';
+import { partOfDay } from '../grid/placement';
 import { hexToRgbA } from './hex-to-rgba';
 
 /** Time in which somebody takes no bookings, in the grid or as a row of the list. */
@@ -35,13 +36,16 @@ import { hexToRgbA } from './hex-to-rgba';
 export class CalendarBlockedTimeComponent {
   readonly blockedTime = input.required<WorkingHour>();
   readonly employee = input.required<Employee>();
+  /** The one on which it is shown. */
+  readonly day = input.required<string>();
   readonly isInList = input(false);
 
   protected readonly ground = computed(() => hexToRgbA(this.color(), 100));
   protected readonly hover = computed(() => hexToRgbA(this.color(), 90));
   protected readonly period = computed(() => {
     const { start, end } = this.blockedTime().attributes;
-    return `${timeOf(start)} - ${timeOf(end)}`;
+    const part = partOfDay({ start: clockDigits(start), end: clockDigits(end) }, this.day());
+    return part && `${timeAt(part.from)} - ${timeAt(part.to)}`;
   });
 
   /** Some are stored with the "#" in front. */
