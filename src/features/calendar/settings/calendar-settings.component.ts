@@ -68,8 +68,12 @@ export class CalendarSettingsComponent extends BaseModal {
   private readonly selectedEmployees = signal(copyOf(this.settings.selectedEmployees));
   private readonly selectedResources = signal(copyOf(this.settings.selectedResources));
 
-  protected readonly slotLengths = computed(() => this.rangeOf(5, 90, 5, 'min'));
-  protected readonly hours = computed(() => this.rangeOf(0, 6, 1, 'hours'));
+  protected readonly slotLengths = computed(() =>
+    this.rangeOf(5, 90, 5, (count) => `${count} ${this.translator.translate('min')}`),
+  );
+  protected readonly hours = computed(() =>
+    this.rangeOf(0, 6, 1, (count) => this.translator.translate('{count} hours', { count })),
+  );
   protected readonly columns = [
     { title: 'Employees', value: CalendarViewByEnum.employees },
     { title: 'Resources', value: CalendarViewByEnum.resources },
@@ -159,8 +163,7 @@ export class CalendarSettingsComponent extends BaseModal {
     this.save(result);
   }
 
-  private rangeOf(min: number, max: number, step: number, unit: string): RangeOptions {
-    const label = (value: number) => `${value} ${this.translator.translate(unit)}`;
+  private rangeOf(min: number, max: number, step: number, label: (value: number) => string): RangeOptions {
     return {
       min,
       max,
