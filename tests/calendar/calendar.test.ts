@@ -180,7 +180,8 @@ describe('the calendar', () => {
 
   it('places what others would lose: a night without an hour, midnight, three at once, somebody who has left', async () => {
     const dayAfter = new Date(Date.parse(shortNight) + 86_400_000).toISOString().slice(0, 10);
-    const { page, server } = await openCalendar();
+    // The salon is in Sofia.
+    const { page, server } = await openCalendar({ timezoneId: 'Australia/Sydney' });
     book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
     book(server, `${shortNight}T23:30`, `${dayAfter}T00:30`);
     for (let count = 0; count < 3; count++) book(server, `${shortNight}T12:00`, `${shortNight}T13:00`, 2);

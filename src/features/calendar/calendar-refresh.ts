@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, interval, merge } from 'rxjs';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
-import { today } from '../../core/time/plain-time';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 
@@ -11,6 +10,8 @@ import { CalendarState } from './calendar-state';
 const longestAge = 60_000;
 /** Milliseconds for which pointer and keys have rested before anything moves under them. */
 const rest = 1_000;
+/** Milliseconds. Browsers keep it to themselves when a scroll bar is let go. */
+const longestPress = 10_000;
 const signsOfWork = ['pointermove', 'pointerdown', 'pointerup', 'pointercancel', 'wheel', 'scroll', 'keydown'];
 const dialogsAndMenus = 'ngb-modal-window, dialog[open], vn-dropdown-menu, [aria-haspopup][aria-expanded=true]';
 
@@ -20,7 +21,8 @@ export class CalendarRefresh {
   private readonly document = inject(DOCUMENT);
   private readonly state = inject(CalendarState);
   private readonly loader = inject(CalendarReload);
-  private today = today();
+  /** As it was when the calendar last looked. */
+  private today = this.state.today();
   private isPressing = false;
   private lastWork = 0;
   /** When something last told that the bookings may have changed. */
@@ -30,7 +32,7 @@ export class CalendarRefresh {
     const signs = signsOfWork.map((type) => fromEvent(this.document, type, { capture: true, passive: true }));
     merge(...signs)
       .pipe(takeUntilDestroyed())
-      .subscribe(({ type }) => this.noteWork(type));
+      .subscribe((event) => this.noteWork(event));
     merge(
       inject(EventQueueService).on(AppEventsEnum.OnlineAppointmentChanged),
       fromEvent(this.document, 'visibilitychange'),
@@ -47,32 +49,34 @@ export class CalendarRefresh {
   }
 
   private look(): void {
-    if (this.document.hidden || this.loader.isBusy || !this.isAtRest()) return;
-    if (this.today !== today() && this.followDay()) return;
+    if (this.document.hidden) return;
+    this.state.followClock();
+    if (this.loader.isBusy || !this.isAtRest()) return;
+    if (this.today !== this.state.today() && this.followDay()) return;
     const { askedAt } = this.loader;
     if (this.lastSign > askedAt || Date.now() - askedAt >= longestAge) void this.loader.refresh(() => this.isAtRest());
   }
 
   /** Whoever looked at today goes on doing so. When the new day does not come, the next look tries again. */
   private followDay(): boolean {
-    const days = this.state.days();
-    const hasEnded = days.includes(this.today) && !days.includes(today());
-    if (hasEnded) {
-      this.state.date.set(today());
+    const [days, today] = [this.state.days(), this.state.today()];
+    const showsToday = days.includes(this.today);
+    if (showsToday) this.state.date.set(today);
+    if (showsToday && !days.includes(today)) {
       void this.loader.reload();
-    } else this.today = today();
-    return hasEnded;
+      return true;
+    }
+    this.today = today;
+    return false;
   }
 
-  private noteWork(type: string): void {
+  private noteWork(event: Event): void {
     this.lastWork = Date.now();
-    if (type === 'pointerdown') this.isPressing = true;
-    // A finger that scrolls has no pointer any more.
-    if (type === 'pointerup' || type === 'pointercancel') this.isPressing = false;
+    if (event instanceof PointerEvent) this.isPressing = event.buttons > 0;
   }
 
   private isAtRest(): boolean {
-    const isWorking = this.isPressing || Date.now() - this.lastWork < rest;
+    const isWorking = Date.now() - this.lastWork < (this.isPressing ? longestPress : rest);
     return !isWorking && !this.document.querySelector(dialogsAndMenus);
   }
 }

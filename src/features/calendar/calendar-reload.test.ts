@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
+import { DateTimeService } from '../../core/time/date-time.service';
 import { ToastService } from '../../core/toast/toast.service';
 import { BaseCollection } from '../../json-api/base-collection';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
@@ -272,4 +273,18 @@ describe('the title of the calendar', () => {
     state.date.set(date);
     expect(state.headerDateTitle()).toBe(title);
   });
+});
+
+it('the calendar begins on the day that it is where the business is, not where the device is', () => {
+  TestBed.configureTestingModule({ providers: [CalendarState] });
+  startServices();
+  vi.useFakeTimers({ now: new Date('2024-03-05T11:30:00Z') });
+  const days = ['Pacific/Kiritimati', 'Pacific/Niue'].map((zone) => {
+    TestBed.inject(DateTimeService).setTimezone(zone);
+    const state = TestBed.inject(CalendarState);
+    state.followClock();
+    return state.now();
+  });
+  vi.useRealTimers();
+  expect(days).toEqual(['2024-03-06T01:30', '2024-03-05T00:30']);
 });

@@ -7,7 +7,7 @@ import type { Employee } from '../../records/staff/employee';
 import type { Location } from '../../records/business/location';
 import type { BlockedEvent, BookedEvent, CalendarColumn, CalendarEvent } from './calendar-entries';
 import { extraColumns } from './extra-columns';
-import { addDays, daysBetween, startOfWeek, today } from '../../core/time/plain-time';
+import { addDays, dayOf, daysBetween, startOfWeek } from '../../core/time/plain-time';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 import { CalendarViewEnum } from './shared/calendar-view.enum';
 import type { CalendarStateParams } from './shared/calendar-link.service';
@@ -23,8 +23,11 @@ export class CalendarState {
   /** What the address says. What it leaves out stays, so that an appointment is pointed at until the next link. */
   readonly stateParams: CalendarStateParams = { date: null, appointmentId: null, employees: null };
 
+  /** On the business's clock, wherever the device is: "2024-03-05T09:30". */
+  readonly now = signal(this.readClock());
+  readonly today = computed(() => dayOf(this.now()));
   /** The day that is shown, or one of the week. */
-  readonly date = signal(today());
+  readonly date = signal(this.today());
   readonly location = signal<Location | null>(null);
   /** When the location is open; null until that is known. */
   readonly openings = signal<readonly OpeningTime[] | null>(null);
@@ -81,6 +84,11 @@ export class CalendarState {
     return `${first!.format(isSameYear ? 'MMM D' : 'MMM D, YYYY')}-${last!.format(end)}`;
   });
 
+  /** Call it now and then: time goes on. */
+  followClock(): void {
+    this.now.set(this.readClock());
+  }
+
   /** Takes over what the address says of the calendar. */
   readAddress(parameters: Partial<Record<string, string>>): void {
     const { date, appointmentId, employees } = parameters;
@@ -89,5 +97,9 @@ export class CalendarState {
     if (employees) this.stateParams.employees = employees;
     // What is booked with nobody stands beside all columns only.
     else if (appointmentId) this.settings.selectedEmployees = new BaseCollection<Employee>();
+  }
+
+  private readClock(): string {
+    return this.dates.businessTime().format(DateFormats.date_time_input);
   }
 }

@@ -5,14 +5,12 @@ import {
   effect,
   inject,
   Injector,
-  signal,
   untracked,
   viewChild,
   type OnDestroy,
   type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { interval } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
@@ -22,7 +20,7 @@ import { Logger } from '../../core/log/logger';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { followChanges } from '../../json-api/record-changes';
-import { dayOf, minutesOf, today } from '../../core/time/plain-time';
+import { dayOf, minutesOf } from '../../core/time/plain-time';
 import { SalesService } from '../../records/sales/sale';
 import { AppointmentsService } from '../../records/appointments/appointment';
 import { AppointmentClientsService } from '../../records/appointments/appointment-client';
@@ -76,7 +74,6 @@ export class CalendarComponent implements OnInit, OnDestroy {
   protected readonly menu = inject(ColumnMenu);
   protected readonly changer = inject(SettingsChanger);
   protected readonly icons = IconsEnum;
-  protected readonly now = signal(this.clock());
   private readonly grid = viewChild<CalendarGridComponent>('grid');
   /** What the grid was scrolled for: a reload leaves it where the user has scrolled it. */
   private scrolledFor = '';
@@ -85,9 +82,6 @@ export class CalendarComponent implements OnInit, OnDestroy {
   constructor() {
     inject(TopMenuService).setTitle('Calendar');
     inject(CalendarRefresh);
-    interval(20_000)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.now.set(this.clock()));
     const events = inject(EventQueueService);
     events
       .on(AppEventsEnum.CalendarChange)
@@ -156,7 +150,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
 
   protected show(date: string): void {
     const before = this.state.days().join();
-    this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : today());
+    this.state.date.set(this.dates.plainDay(date)?.isValid() ? date : this.state.today());
     this.address.forgetDate();
     if (this.state.days().join() !== before) void this.loader.reload();
   }
@@ -206,15 +200,11 @@ export class CalendarComponent implements OnInit, OnDestroy {
     if (grid && pointedAt) {
       grid.scrollToTime(minutesOf(pointedAt.start) - 30);
       grid.scrollToColumn(dayOf(pointedAt.start), pointedAt.columns[0]);
-    } else if (grid && !appointmentId && first !== today()) this.scrollToPresent(grid);
+    } else if (grid && !appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
   }
 
   private scrollToPresent(grid: CalendarGridComponent): void {
-    grid.scrollToTime(minutesOf(this.now()), 0.25);
-    grid.scrollToColumn(today());
-  }
-
-  private clock(): string {
-    return this.dates.localTime().format(DateFormats.date_time_input);
+    grid.scrollToTime(minutesOf(this.state.now()), 0.25);
+    grid.scrollToColumn(this.state.today());
   }
 }

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { DateTimeService } from '../../core/time/date-time.service';
-import { today } from '../../core/time/plain-time';
 import { CalendarState } from './calendar-state';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
 
@@ -31,8 +30,8 @@ export class NextBooking {
   /** Without a pick it is today if that is shown, else the first day. */
   followDays(): void {
     if (this.isPicked) return;
-    const days = this.state.days();
-    this.settings.currentDate = this.dates.plainDay(days.includes(today()) ? today() : days[0]);
+    const [days, today] = [this.state.days(), this.state.today()];
+    this.settings.currentDate = this.dates.plainDay(days.includes(today) ? today : days[0]);
     this.settings.clearTime();
   }
 }

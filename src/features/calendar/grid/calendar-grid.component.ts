@@ -47,7 +47,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   readonly slot = input(15);
   /** What it shows is not yet true: its columns are dimmed and take no click. */
   readonly isLoading = input(false);
-  /** The present time on the device's clock, "2024-03-05T09:30". */
+  /** The present time, "2024-03-05T09:30". */
   readonly now = input('');
   /** What stands above a day's columns, and how a screen reader names the day. */
   readonly dayTitle = input<(day: string) => string>((day) => day);
