@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector, signal } from '@angular/core';
 import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { minutesOf } from '../../core/time/plain-time';
@@ -17,6 +17,8 @@ export class CalendarReload {
   readonly eventsShown = new Subject<void>();
   /** Something is still to come, if only the connection. */
   isBusy = false;
+  /** Nobody waits for what is on its way. */
+  readonly isRefreshing = signal(false);
   /** When the server was asked for the bookings on the screen. */
   askedAt = 0;
 
@@ -48,6 +50,7 @@ export class CalendarReload {
       this.columns.forgetWeek();
       this.state.loaded.set('');
     }
+    this.isRefreshing.set(false);
     return this.load(
       () => true,
       () => this.fail(),
@@ -57,12 +60,14 @@ export class CalendarReload {
   /** Looks for what others have changed. It shows nothing that `mayShow` refuses, and a failure changes nothing. */
   async refresh(mayShow: () => boolean): Promise<void> {
     const repeat = () => {
+      this.isRefreshing.set(false);
       this.isBusy = true;
       this.reconnection.wait(() => void this.refresh(mayShow));
     };
     // After a device has slept its network needs a moment.
-    if (navigator.onLine) await this.load(mayShow, repeat);
-    else repeat();
+    if (!navigator.onLine) return repeat();
+    this.isRefreshing.set(true);
+    await this.load(mayShow, repeat);
   }
 
   private async load(mayShow: () => boolean, fail: () => void): Promise<void> {
@@ -79,7 +84,10 @@ export class CalendarReload {
       const hasColumns = await columns;
       if (!hasColumns || !isNewest()) return;
       this.events.loadEvents((events, loaded) => {
-        if (loaded) this.isBusy = false;
+        if (loaded) {
+          this.isBusy = false;
+          this.isRefreshing.set(false);
+        }
         if (!mayShow()) return;
         this.state.booked.set(events);
         if (loaded) this.askedAt = askedAt;

@@ -48,6 +48,7 @@ import { CalendarSettingsService } from './shared/calendar-settings.service';
   templateUrl: './calendar.component.html',
   styleUrl: './calendar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.is-refreshing]': 'loader.isRefreshing()' },
   providers: [
     CalendarAddress,
     CalendarRefresh,
@@ -67,7 +68,7 @@ export class CalendarComponent implements OnInit, OnDestroy {
   private readonly appointments = inject(AppointmentsService);
   private readonly workingHours = inject(WorkingHoursService);
   private readonly address = inject(CalendarAddress);
-  private readonly loader = inject(CalendarReload);
+  protected readonly loader = inject(CalendarReload);
   private readonly nextBooking = inject(NextBooking);
   protected readonly settings = inject(CalendarSettingsService);
   protected readonly state = inject(CalendarState);
