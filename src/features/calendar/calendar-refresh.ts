@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, interval, merge } from 'rxjs';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
+import { CalendarAddress } from './calendar-address';
 import { CalendarReload } from './calendar-reload';
 import { CalendarState } from './calendar-state';
 
@@ -21,6 +22,7 @@ export class CalendarRefresh {
   private readonly document = inject(DOCUMENT);
   private readonly state = inject(CalendarState);
   private readonly loader = inject(CalendarReload);
+  private readonly address = inject(CalendarAddress);
   /** As it was when the calendar last looked. */
   private today = this.state.today();
   private isPressing = false;
@@ -63,6 +65,7 @@ export class CalendarRefresh {
     const showsToday = days.includes(this.today);
     if (showsToday) this.state.date.set(today);
     if (showsToday && !days.includes(today)) {
+      this.address.forgetDate();
       void this.loader.reload();
       return true;
     }
