@@ -61,6 +61,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
   private isWorking = false;
+  /** Whether `catchUp` has stopped the save. */
+  private hasNews = false;
 
   /** Also the Enter key comes here, while the button is busy and while the dialog closes. */
   update(): void {
@@ -181,9 +183,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private async submit(): Promise<void> {
     await this.check();
     await this.takeUpAttempt();
-    await this.catchUp?.().catch(async (err: unknown) => {
-      // A refusal has no reason. The second click of a double click must not confirm what nobody has read yet.
-      if (!err) await lastValueFrom(timer(doubleClick));
+    await this.catchUp?.().catch((err: unknown) => {
+      this.hasNews = true;
       throw err;
     });
     const record = this.read();
@@ -225,7 +226,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   /** One thing at a time, and after a success nothing more: a second tap would make a second record. */
   private start(button: WritableSignal<Promise<void> | null>, work: () => Promise<void>): void {
-    if (!this.isWorking) button.set(this.run(button, work));
+    if (!this.isWorking && !button()) button.set(this.run(button, work));
   }
 
   private async run(button: WritableSignal<Promise<void> | null>, work: () => Promise<void>): Promise<void> {
@@ -236,6 +237,9 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
       // Whoever thinks better of it, or has filled in something wrongly, knows it already.
       if (err && typeof err === 'object') this.logger.error('err', err);
       this.isWorking = false;
+      // The second click of a double click must not confirm what nobody has read yet.
+      if (this.hasNews) await lastValueFrom(timer(doubleClick));
+      this.hasNews = false;
       button.set(null);
     }
   }

@@ -234,13 +234,13 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** Money that was taken lies in the till, and only the sale says so. */
   private async mayLeave(): Promise<void> {
+    if (!this.colleagues.hasNewPayments(this.sale.lists())) return;
     const saving = this.saving();
     if (saving) {
       // Whatever stops it has to be seen, and a success closes the dialog.
       await saving;
       return refuse();
     }
-    if (!this.colleagues.hasNewPayments(this.sale.lists())) return;
     const label = 'Are you sure you want to close without saving?';
     await this.confirmation.setTitle('Want to close').setLabel(label).open();
   }
