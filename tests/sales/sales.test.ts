@@ -286,6 +286,8 @@ describe('a visit is checked out', () => {
     await ears.type('10');
     await ears.press('Enter');
     await ears.hear(/^button Add tip/);
+    // Until the server has priced the tip, no button below takes the focus.
+    await button(page, 'Make payment').and(page.locator(':enabled')).waitFor();
     await ears.goTo(/^button Make payment/);
     await ears.press('Enter');
     await ears.hear(/^dialog Payment/);
