@@ -10,7 +10,11 @@ self.addEventListener('fetch', (event) => {
   if (isForServer || !url.startsWith(site)) event.stopImmediatePropagation();
 });
 
+// The library shows push messages too, so each would stand there twice: the messaging script alone may hear of them.
+const listen = self.addEventListener;
+self.addEventListener = (type, ...rest) => type !== 'push' && listen.call(self, type, ...rest);
 importScripts('./ngsw-worker.js');
+self.addEventListener = listen;
 try {
   importScripts('./firebase-messaging-sw.js');
 } catch (err) {
