@@ -44,11 +44,12 @@ describe('an account', () => {
     assert.ok(find('settings').length > 10, 'the location has settings');
   });
 
-  it('is refused for an address that is taken and for a short password', async () => {
+  it('is refused for an address that is taken or none, and for a short password', async () => {
     const taken = await signUp({ email: 'OWNER@varnel.test' });
+    const noAddress = await signUp({ email: 'not-an-email' });
     const short = await signUp({ email: 'new@example.com', password: 'short' });
 
-    assert.deepEqual([taken.status, short.status], [422, 422]);
+    assert.deepEqual([taken.status, noAddress.status, short.status], [422, 422, 422]);
     assert.deepEqual(Object.keys({ ...(taken.body.errors as object), ...(short.body.errors as object) }), [
       'email',
       'password',

@@ -33,6 +33,7 @@ export function accountEndpoints(tokens: Tokens, passwords: Passwords): Endpoint
 
   function askForEmail({ body, store, user }: ApiRequest) {
     demandPassword(user!, body['password']);
+    checkEmail(body['new_email'], 'new_email');
     const email = String(body['new_email']).toLowerCase();
     if (store.rows('users').some(({ attributes }) => attributes['email'] === email)) {
       throw invalid({ new_email: 'The new email has already been taken.' });
@@ -61,6 +62,11 @@ export function accountEndpoints(tokens: Tokens, passwords: Passwords): Endpoint
   function demandPassword(user: Row, password: unknown, field = 'password'): void {
     if (!passwords.fits(user, password)) throw invalid({ [field]: 'The password is incorrect.' });
   }
+}
+
+export function checkEmail(email: unknown, field: string): void {
+  if (/^\S+@\S+$/.test(String(email ?? ''))) return;
+  throw invalid({ [field]: `The ${field.replace('_', ' ')} must be a valid email address.` });
 }
 
 export function checkNewPassword(password: unknown, field: string): void {

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { checkNewPassword } from './account';
+import { checkEmail, checkNewPassword } from './account';
 import type { ApiRequest, Endpoint } from './http';
 import { ApiError, invalid } from './json-api/api-error';
 import { save } from './json-api/save';
@@ -61,6 +61,7 @@ export function authEndpoints(tokens: Tokens, passwords: Passwords, options: Aut
     const sent = sentData(request);
     checkForBots(sent.attributes ?? {});
     const password = sent.attributes?.['password'];
+    checkEmail(sent.attributes?.['email'], 'email');
     checkNewPassword(password, 'password');
     const user = save('users', sent, request);
     passwords.choose(user, String(password));

@@ -18,7 +18,8 @@ export function createSignUpForm(isPhoneCountryRequired: boolean) {
   return new FormGroup({
     first_name: text(Validators.required, Validators.maxLength(longestName)),
     last_name: text(Validators.required, Validators.maxLength(longestName)),
-    email: text(Validators.required),
+    // The sign-in page takes nothing else.
+    email: text(Validators.required, Validators.email),
     password: text(Validators.required, Validators.minLength(shortestPassword)),
     business_type: record<BusinessType>(Validators.required),
     business_name: text(Validators.required),
