@@ -86,7 +86,7 @@ describe('the session', () => {
     await page.getByText('Please add at least one location!').first().waitFor();
   });
 
-  it('ends when the server no longer knows the token, and remembers the page', async () => {
+  it('ends when the server no longer knows the token, says so and remembers the page', async () => {
     const { page, context } = await open({ user: 'owner' });
     await context.route('**/v1/users/me?**', (route) =>
       route.fulfill({ status: 401, json: {}, headers: { 'access-control-allow-origin': '*' } }),
@@ -94,6 +94,7 @@ describe('the session', () => {
     await page.goto('/businesses');
 
     await page.waitForURL('**/auth/login?redirect=%2Fbusinesses');
+    await page.getByText('Your session has ended.').waitFor();
     assert.equal(await page.evaluate(() => localStorage.getItem('CapacitorStorage.credentials')), null);
   });
 });

@@ -55,7 +55,8 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
   private async signOut(): Promise<void> {
     const router = this.injector.get(Router);
     const redirect = pageAfterSignIn(router);
-    if (this.credentials.isAuthenticated()) {
+    const sessionEnded = this.credentials.isAuthenticated();
+    if (sessionEnded) {
       // Somebody has signed in elsewhere: the device's session is theirs, and this tab follows it.
       if (await this.credentials.isReplaced()) return this.document.defaultView?.location.reload();
       // The user has signed out meanwhile, which leads to a sign-in page without a way back.
@@ -65,7 +66,7 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
         .logout(false)
         .subscribe({ error: (err: unknown) => this.logger.error('err', err) });
     }
-    await router.navigate(['/auth/login'], { queryParams: { redirect }, replaceUrl: true });
+    await router.navigate(['/auth/login'], { queryParams: { redirect }, replaceUrl: true, state: { sessionEnded } });
   }
 }
 

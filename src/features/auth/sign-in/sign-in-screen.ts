@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Directive, ElementRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -27,6 +28,10 @@ export abstract class SignInScreen {
   protected readonly toasts = inject(ToastService);
 
   protected readonly icons = IconsEnum;
+  /** Whoever was at work a moment ago wants to know why this page is here. */
+  protected readonly subtitle = (inject(Location).getState() as { sessionEnded?: boolean } | null)?.sessionEnded
+    ? 'Your session has ended. Sign in again to go on.'
+    : 'Sign in to continue';
   protected readonly isLoading = signal(false);
   protected readonly form = this.createForm();
 
