@@ -41,6 +41,8 @@ const variables: Record<string, Read> = {
   VARNEL_WEBSITE_URL: (value, settings) => (settings.websiteUrl = value),
   VARNEL_HELP_URL: (value, settings) => (settings.helpUrl = value),
   VARNEL_COMMUNITY_URL: (value, settings) => (settings.communityUrl = value),
+  VARNEL_TERMS_URL: (value, settings) => (settings.termsUrl = value),
+  VARNEL_PRIVACY_URL: (value, settings) => (settings.privacyUrl = value),
   VARNEL_INSTAGRAM_URL: (value, settings) => (settings.instagramUrl = value),
   VARNEL_FACEBOOK_URL: (value, settings) => (settings.facebookUrl = value),
   VARNEL_LINKEDIN_URL: (value, settings) => (settings.linkedinUrl = value),

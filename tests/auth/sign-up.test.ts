@@ -142,9 +142,14 @@ describe('signing up', () => {
 
   it('names what is wrong before it sends anything', async () => {
     const { page, server } = await open({ path: '/auth/register' });
-    await fillIn(page, { Password: 'secret7' });
+    await fillIn(page, { Email: 'not-an-email', Password: 'secret7' });
     await press(page);
     await page.getByText('Please correct all form errors').waitFor();
+    await page.getByText('Invalid email for this field').waitFor();
+    await page.getByRole('textbox', { name: 'Email' }).and(page.locator(':focus')).waitFor();
+
+    await page.getByRole('textbox', { name: 'Email' }).fill(email);
+    await press(page);
     await page.getByText('This field is too short').waitFor();
     await page.locator('input[type=password]:focus').waitFor();
 
@@ -154,6 +159,22 @@ describe('signing up', () => {
     await page.getByText('You need to accept our terms!').waitFor();
     await page.getByLabel('I agree with').and(page.locator(':focus')).waitFor();
     assert.deepEqual(created(server), { users: [], businesses: [] });
+  });
+
+  it('shows what one agrees to, in the language in use', async () => {
+    const { page, context } = await open({
+      language: 'bg',
+      path: '/auth/register',
+      settings: { termsUrl: 'https://salon.test/:language/terms', privacyUrl: 'https://salon.test/privacy' },
+    });
+    await context.route('https://salon.test/**', (route) => route.fulfill({ body: '' }));
+    const addresses: string[] = [];
+    for (const name of ['Условия за ползване', 'Политика за поверителност']) {
+      const opened = context.waitForEvent('page');
+      await page.getByRole('button', { name }).click();
+      addresses.push((await opened).url());
+    }
+    assert.deepEqual(addresses, ['https://salon.test/bg/terms', 'https://salon.test/privacy']);
   });
 
   for (const layout of ['desktop', 'phone'] as Layout[]) {

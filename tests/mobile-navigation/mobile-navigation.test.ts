@@ -90,10 +90,19 @@ describe("the phone's menu", () => {
   });
 
   it('speaks the chosen language at once and keeps its list', async () => {
-    const { page } = await open();
+    const { page, context } = await openApplication({
+      layout: 'phone',
+      user: 'owner',
+      path: '/mobile-navigation',
+      settings: { helpUrl: 'https://help.test/' },
+    });
+    await context.route('https://help.test/**', (route) => route.fulfill({ body: '' }));
     await page.getByRole('combobox', { name: 'Language' }).selectOption('bg');
     await header(page, 'Навигация').waitFor();
     await row(page, 'Помощен център').click();
+    const help = context.waitForEvent('page');
+    await row(page, 'Документация').click();
+    assert.equal((await help).url(), 'https://help.test/bg/');
     await row(page, 'Относно приложението').click();
 
     const [version, , date] = await page.locator('vn-mobile-table-row').allInnerTexts();

@@ -29,6 +29,9 @@ export interface Settings {
   websiteUrl: string;
   helpUrl: string;
   communityUrl: string;
+  /** In both ":language" stands for the user's language. */
+  termsUrl: string;
+  privacyUrl: string;
   instagramUrl: string;
   facebookUrl: string;
   linkedinUrl: string;
@@ -85,6 +88,8 @@ export const defaultSettings: Settings = {
   websiteUrl: '',
   helpUrl: '',
   communityUrl: '',
+  termsUrl: '',
+  privacyUrl: '',
   instagramUrl: '',
   facebookUrl: '',
   linkedinUrl: '',

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { settings } from '../../core/environment/environment';
 import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
+import { SitePages } from '../../core/texts/site-pages';
 import { Translator } from '../../core/texts/translator';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { DateTimeService } from '../../core/time/date-time.service';
@@ -9,8 +10,8 @@ import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { RunningBuild } from '../support/shared/running-build.service';
 import type { MenuItem } from './menu-item';
 
-/** Each language has a page of its own. */
-const helpPage = () => inject(Translator).translate('mobile_navigation_help_documentation_link');
+const helpPage = () =>
+  inject(SitePages).help(inject(Translator).translate('mobile_navigation_help_documentation_link'));
 
 const about: readonly MenuItem[] = [
   {

@@ -14,6 +14,7 @@ import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { ModalStyleEnum } from '../../styles/style.enums';
 import { settings } from '../../core/environment/environment';
 import { I18nService } from '../../core/texts/i18n.service';
+import { SitePages } from '../../core/texts/site-pages';
 import { RouteTexts } from '../../core/texts/route-texts';
 import { TranslatePipe } from '../../core/texts/translator';
 import { TopMenuService } from '../../kit/page/top-menu.service';
@@ -64,6 +65,7 @@ export class TopMenuComponent {
   private readonly users = inject(UsersService);
   private readonly chat = inject(ZopimService);
   private readonly browser = inject(InAppBrowserService);
+  private readonly pages = inject(SitePages);
   private readonly texts = inject(RouteTexts);
   private readonly quickCreate = inject(QuickCreateService);
   protected readonly i18n = inject(I18nService);
@@ -93,13 +95,13 @@ export class TopMenuComponent {
       title: 'Phone support',
       icon: IconsEnum.phone,
       isThere: !!settings.websiteUrl,
-      open: () => this.openPage(settings.websiteUrl, '/contacts'),
+      open: () => this.browser.open(`${settings.websiteUrl}${this.i18n.language}/contacts`),
     },
     {
       title: 'Documentation',
       icon: IconsEnum.help,
       isThere: !!settings.helpUrl,
-      open: () => this.openPage(settings.helpUrl, '/'),
+      open: () => this.browser.open(this.pages.help()),
     },
     {
       title: 'Facebook community group',
@@ -137,10 +139,6 @@ export class TopMenuComponent {
 
   protected changeLanguage(key: string): void {
     void this.session.changeLanguage(key);
-  }
-
-  private openPage(site: string, path: string): void {
-    this.browser.open(site + this.i18n.language + path);
   }
 
   private openAbout(): void {

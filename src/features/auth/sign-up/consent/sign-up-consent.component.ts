@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { SitePages } from '../../../../core/texts/site-pages';
 import { TranslatePipe, Translator } from '../../../../core/texts/translator';
 import { InAppBrowserService } from '../../../../core/platform/in-app-browser.service';
 import { FormCheckboxComponent } from '../../../../kit/inputs/checkbox/form-checkbox.component';
@@ -18,10 +19,14 @@ export class SignUpConsentComponent {
   readonly form = input.required<SignUpForm>();
 
   private readonly translator = inject(Translator);
+  private readonly pages = inject(SitePages);
   private readonly browser = inject(InAppBrowserService);
 
-  /** Each language has pages of its own. */
-  protected openLink(key: 'auth_terms_of_service_url' | 'auth_privacy_policy_url'): void {
-    this.browser.open(this.translator.translate(key));
+  protected openTerms(): void {
+    this.browser.open(this.pages.terms(this.translator.translate('auth_terms_of_service_url')));
+  }
+
+  protected openPrivacyPolicy(): void {
+    this.browser.open(this.pages.privacyPolicy(this.translator.translate('auth_privacy_policy_url')));
   }
 }
