@@ -4,11 +4,10 @@ import { environment } from '../environment/environment';
 import { firebaseApp } from '../tracking/firebase';
 import type { PushMessage } from './fcm.service';
 
-/** Asks for the permission to notify; rejects where the browser or the user says no. */
+/** Asks for the permission to notify; rejects where the browser knows no messages. Who says no may allow them later. */
 export async function requestPermission(): Promise<void> {
   if (!(await isSupported())) throw new Error('Not supported.');
-  const permission = await Notification.requestPermission();
-  if (permission !== 'granted') throw new Error(`The permission is ${permission}.`);
+  await Notification.requestPermission();
 }
 
 /** The device's token, and again whenever the permission changes; empty while there is none. */

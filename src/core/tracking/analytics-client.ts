@@ -1,6 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
-import { getAnalytics, logEvent, setUserProperties } from 'firebase/analytics';
+import { initializeAnalytics, logEvent, setUserProperties } from 'firebase/analytics';
 import { firebaseApp } from './firebase';
+import { withoutQuery } from './without-query';
 
 /** Where analytics go: through the native shell's plugin or straight from the browser. */
 export interface AnalyticsClient {
@@ -30,9 +31,11 @@ export function nativeClient(): AnalyticsClient {
 }
 
 export function webClient(): AnalyticsClient {
-  const analytics = getAnalytics(firebaseApp());
+  // Otherwise the library takes the whole address.
+  const page = () => ({ page_location: withoutQuery(location.href) });
+  const analytics = initializeAnalytics(firebaseApp(), { config: page() });
   return {
-    event: (name, params) => logEvent(analytics, name, params),
+    event: (name, params) => logEvent(analytics, name, { ...page(), ...params }),
     properties: (properties) => setUserProperties(analytics, properties),
   };
 }
