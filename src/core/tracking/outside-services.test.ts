@@ -108,6 +108,24 @@ describe('outside services', () => {
     expect(calls.slice(2)).toEqual(['Nadia', 'forget', 'hide']);
   });
 
+  it('tell the chat of each page by its own title', async () => {
+    deployment.liveChatKey = 'key';
+    const ignore = () => undefined;
+    const titles: string[] = [];
+    const livechat = {
+      hideAll: ignore,
+      window: { onHide: ignore },
+      setOnUnreadMsgs: ignore,
+      sendVisitorPath: ({ title }: { title: string }) => titles.push(title),
+    };
+    globalThis.$zopim = Object.assign((action: () => void) => action(), { livechat }) as unknown as typeof $zopim;
+    TestBed.inject(ZopimService).init();
+    await TestBed.inject(Router).navigateByUrl('/employees');
+    document.title = 'Employees';
+
+    await vi.waitFor(() => expect(titles).toEqual(['Employees']));
+  });
+
   it('get error reports without the addresses’ queries', () => {
     const report = {
       message: 'Http failure response for https://api.example/v1/clients?filter%5Bkeywords%5D=Ana: 500',

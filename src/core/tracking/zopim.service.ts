@@ -56,7 +56,10 @@ export class ZopimService {
     );
     this.injector.get(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationEnd)) return;
-      this.run((chat) => chat.sendVisitorPath({ url: withoutQuery(location.href), title: document.title }));
+      // The page's title comes a moment later.
+      setTimeout(() =>
+        this.run((chat) => chat.sendVisitorPath({ url: withoutQuery(location.href), title: document.title })),
+      );
     });
     this.injector.get(SessionEnd).subscribe(() => this.forgetUser());
   }
