@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
+import type { WebSocketRoute } from 'playwright-core';
 import { applicationForTests, emptyPage, signIn } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
@@ -111,8 +112,14 @@ describe('the desktop frame', () => {
     assert.equal(await page.getByRole('dialog').count(), 0);
   });
 
-  it('counts anew when the server tells of something', async () => {
-    const { page, server } = await open({ user: 'reception' });
+  it('counts anew when the server tells of something, and after a lost connection', async () => {
+    const { page, server } = await open({ user: 'reception', path: emptyPage });
+    const connections: WebSocketRoute[] = [];
+    await page.routeWebSocket(/\/app\//, (connection) => {
+      connection.connectToServer();
+      connections.push(connection);
+    });
+    await page.goto('/');
     const bell = page.locator('vn-desktop-top-menu').getByRole('button', { name: 'Notifications' });
     await bell.waitFor();
     const reload = page.waitForRequest('**/v1/notifications?**');
@@ -120,6 +127,11 @@ describe('the desktop frame', () => {
     const timer = setInterval(() => server.realtime.publishToUser('2', 'notifications.database.created', {}), 200);
     await reload;
     clearInterval(timer);
+    await page.waitForLoadState('networkidle');
+
+    const later = page.waitForRequest('**/v1/notifications?**');
+    await connections[0]!.close();
+    await later;
   });
 
   it('counts for each user anew, also without a reload', async () => {

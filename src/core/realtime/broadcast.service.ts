@@ -23,6 +23,7 @@ export class BroadcastService {
   private readonly events = inject(EventQueueService);
   private client?: Pusher;
   private channel?: Channel;
+  private joined?: Channel;
   private wanted: string | null = null;
 
   /** Joins the user's private channel; a later call renews the permission and a lost connection. */
@@ -75,6 +76,11 @@ export class BroadcastService {
   }
 
   private bind(channel: Channel): void {
+    channel.bind('pusher:subscription_succeeded', () => {
+      // What happened while the connection was lost, such as in a closed laptop, was told to nobody.
+      if (this.joined === channel) this.events.publish(AppEventsEnum.DatabaseNotificationsUpdated);
+      this.joined = channel;
+    });
     for (const [serverEvent, appEvent] of Object.entries(appEvents)) {
       channel.bind(serverEvent, (data: unknown) => {
         this.logger.debug(serverEvent, data);
