@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '../core/texts/translator';
 import { FormButtonComponent, type ButtonWork } from '../kit/basics/button/form-button.component';
 import { IconsEnum } from '../kit/basics/icon/icons.enum';
 
-/** Stands in place of a page that could not be loaded, and offers to try again. */
+/** Stands in place of a page that could not be loaded. It tries again when asked to, and when the network is back. */
 @Component({
   selector: 'app-connection-problem',
   imports: [FormButtonComponent, TranslatePipe],
@@ -35,7 +35,7 @@ import { IconsEnum } from '../kit/basics/icon/icons.enum';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { role: 'alert' },
+  host: { role: 'alert', '(window:online)': 'pressRetry()' },
 })
 export class ConnectionProblemComponent {
   /** A translation key. */
@@ -44,4 +44,10 @@ export class ConnectionProblemComponent {
   readonly retry = output();
 
   protected readonly icon = IconsEnum.refresh;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** The button refuses a second attempt beside one that is on its way. */
+  protected pressRetry(): void {
+    this.element.querySelector('button')?.click();
+  }
 }

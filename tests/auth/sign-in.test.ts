@@ -75,6 +75,13 @@ describe('the session', () => {
     await refresh.click();
     await page.locator('app-shell router-outlet').waitFor({ state: 'attached' });
     assert.match(page.url(), /\/calendar$/);
+
+    await context.route('**/v1/users/me?**', (route) => route.abort('internetdisconnected'));
+    await page.reload();
+    await refresh.waitFor();
+    await context.unroute('**/v1/users/me?**');
+    await page.evaluate(() => dispatchEvent(new Event('online')));
+    await page.locator('app-shell router-outlet').waitFor({ state: 'attached' });
   });
 
   it('leads a business without locations to the page where one can be added', async () => {
