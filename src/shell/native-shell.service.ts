@@ -25,6 +25,7 @@ export class NativeShellService {
   private readonly platform = inject(PlatformService);
   /** Of its own: the question about the store must not join another open one. */
   private readonly confirmation = new ConfirmationService();
+  private isAsking = false;
 
   async start(): Promise<void> {
     await App.addListener('appUrlOpen', ({ url }) => this.openDeepLink(url));
@@ -49,7 +50,9 @@ export class NativeShellService {
   /** Whoever has an older application than the store can only go to the store. */
   async checkNativeVersionUpdate(): Promise<void> {
     const { updateAvailability } = await AppUpdate.getAppUpdateInfo();
-    if (updateAvailability !== AppUpdateAvailability.UPDATE_AVAILABLE) return;
+    // Each return to the application looks again, also while the question is open.
+    if (this.isAsking || updateAvailability !== AppUpdateAvailability.UPDATE_AVAILABLE) return;
+    this.isAsking = true;
     this.confirmation
       .setCloseButton(false)
       .setTitle('Application update available')
@@ -58,7 +61,10 @@ export class NativeShellService {
       .open()
       .then(() => AppUpdate.openAppStore())
       .catch((err: unknown) => this.logger.error('App update confirmation error', err))
-      .finally(() => void this.checkNativeVersionUpdate());
+      .finally(() => {
+        this.isAsking = false;
+        void this.checkNativeVersionUpdate();
+      });
   }
 
   private openDeepLink(url: string): void {
