@@ -47,6 +47,10 @@ describe("the phone's menu", () => {
     await header(page, 'Settings').waitFor();
     await row(page, 'Referral sources').click();
     await page.waitForURL('**/referral-sources');
+    await expectEventually(() => page.title(), 'Referral sources');
+    await page.goBack();
+    await header(page, 'Settings').waitFor();
+    await expectEventually(() => page.title(), 'Navigation');
 
     await page.goto('/mobile-navigation?key=logout');
     await page.getByRole('button', { name: 'From device' }).click();

@@ -118,9 +118,12 @@ export class MobileNavigationComponent {
     if (key === 'root') this.parentNavigationItem.set(null);
     else if (key) {
       const found = findByKey(key, this.currentNavigation());
+      // To open it would go to the address that is being opened, and end that.
+      if (found?.children) return this.parentNavigationItem.set(found);
+      if (!found) return;
       // What runs at once must not run again when somebody comes back here.
-      if (found && !found.children) this.location.replaceState('/mobile-navigation');
-      if (found) this.clickOnItem(found);
+      this.location.replaceState('/mobile-navigation');
+      this.clickOnItem(found);
     }
   }
 
