@@ -8,7 +8,11 @@ import { dayOf } from './plain-time';
 
 const locales: Record<string, () => Promise<unknown>> = {
   en: () => import('dayjs/locale/en'),
-  bg: () => import('dayjs/locale/bg'),
+  bg: async () => {
+    const { default: locale } = await import('dayjs/locale/bg');
+    // The library's own plural reads as a mistake.
+    Object.assign(locale.relativeTime, { d: '1 ден', dd: '%d дни' });
+  },
 };
 
 /**

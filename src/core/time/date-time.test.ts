@@ -4,6 +4,7 @@ import { DateFormats } from './date-formats.enum';
 import { dayjs } from './dayjs';
 import { DateTimeService } from './date-time.service';
 import { DateFormatPipe, FromNowPipe, TimezoneDatePipe, UtcDatePipe } from './date.pipes';
+import { CurrentLanguage } from '../texts/translator';
 import { ConvertDurationPipe, IntegerPipe, TruncatePipe } from '../texts/text.pipes';
 
 @Component({
@@ -60,6 +61,17 @@ describe('dates', () => {
 
   it('refuses a language without day names', () => {
     expect(() => TestBed.inject(DateTimeService).setLocale('de')).toThrow('de');
+  });
+
+  it('counts the days that have passed as people say it', async () => {
+    const dates = TestBed.inject(DateTimeService);
+    const pipe = TestBed.runInInjectionContext(() => new FromNowPipe());
+    TestBed.inject(CurrentLanguage).key.set('bg');
+    TestBed.tick();
+    await vi.waitFor(() => expect(dates.locale()).toBe('bg'));
+    const daysAgo = (days: number) => pipe.transform(new Date(Date.now() - days * 86_400_000).toISOString());
+
+    expect([daysAgo(1), daysAgo(2), daysAgo(25)]).toEqual(['преди 1 ден', 'преди 2 дни', 'преди 25 дни']);
   });
 
   it('says nothing about how long ago no date was', () => {
