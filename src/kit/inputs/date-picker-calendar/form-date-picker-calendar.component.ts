@@ -29,6 +29,7 @@ import {
   MobileModalFooterComponent,
   MobileModalHeaderComponent,
 } from '../../dialogs/mobile-modal/mobile-modal-slots';
+import { BusinessCalendar } from '../calendar/business-calendar';
 import { CalendarTexts } from '../calendar/calendar-texts';
 import { dayOf, hasTimeZone, toDay } from '../../../core/time/plain-time';
 import { FormSelectComponent } from '../select/form-select.component';
@@ -56,7 +57,11 @@ import { FormSelectComponent } from '../select/form-select.component';
   templateUrl: './form-date-picker-calendar.component.html',
   styleUrls: ['../calendar/month.css', './form-date-picker-calendar.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [CalendarTexts, { provide: NgbDatepickerI18n, useExisting: CalendarTexts }],
+  providers: [
+    CalendarTexts,
+    { provide: NgbDatepickerI18n, useExisting: CalendarTexts },
+    { provide: NgbCalendar, useClass: BusinessCalendar },
+  ],
 })
 export class FormDatePickerCalendarComponent extends BaseModal implements OnInit {
   /** Any text with a day; today when there is none. */

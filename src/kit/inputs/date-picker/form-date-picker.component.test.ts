@@ -34,18 +34,19 @@ describe('a date picker', () => {
     };
   };
 
-  it('starts untouched with the UTC day, and takes the salon’s day when it is emptied', async () => {
+  it('starts untouched with the salon’s day, and takes it again when it is emptied', async () => {
     const { day } = await open();
-    expect([day.value, day.touched]).toEqual(['2024-02-29', false]);
+    expect([day.value, day.touched]).toEqual(['2024-03-01', false]);
 
+    day.setValue('2024-01-01');
     day.setValue('');
     expect([day.value, day.touched, day.errors]).toEqual(['2024-03-01', true, null]);
   });
 
   it('goes over the ends of months and years', async () => {
     const { day, press } = await open();
-    press('Next day');
-    expect(day.value).toBe('2024-03-01');
+    press('Prev day');
+    expect(day.value).toBe('2024-02-29');
 
     day.setValue('2024-01-01');
     press('Prev day');
@@ -55,7 +56,7 @@ describe('a date picker', () => {
   it('ignores what is only half typed', async () => {
     const { day, type } = await open();
     for (const unfinished of ['', '0002-05-12']) type(unfinished);
-    expect(day.value).toBe('2024-02-29');
+    expect(day.value).toBe('2024-03-01');
 
     type('2026-05-12');
     expect(day.value).toBe('2026-05-12');
@@ -66,6 +67,6 @@ describe('a date picker', () => {
     day.disable();
     await settled();
     press('Next day');
-    expect(day.value).toBe('2024-02-29');
+    expect(day.value).toBe('2024-03-01');
   });
 });

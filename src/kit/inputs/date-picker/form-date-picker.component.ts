@@ -48,7 +48,7 @@ export class FormDatePickerComponent extends BaseFormControl<string> {
 
   override onInit(): void {
     super.onInit();
-    if (!this.control.value) this.control.setValue(this.dates.utcTime().format(DateFormats.date_system));
+    if (!this.control.value) this.control.setValue(this.readDay(null));
     this.control.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       this.control.markAsTouched();
       this.control.setErrors(null);
