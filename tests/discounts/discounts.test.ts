@@ -38,8 +38,13 @@ for (const layout of ['desktop', 'phone'] as const) {
     await form.getByText('Ana Todorova').waitFor();
     await form.getByLabel('Limit for date / time').click();
     await form.getByLabel('Valid From').fill('2026-01-15');
+    const created = page.waitForRequest(
+      (request) => request.method() === 'POST' && request.url().endsWith('/discounts'),
+    );
     await press(form, 'Create');
     await row(page, 'Neighbour').waitFor();
+    const { data } = (await created).postDataJSON() as { data: { relationships: object } };
+    assert.deepEqual(Object.keys(data.relationships).sort(), ['business', 'clients']);
 
     // Noon in Sofia, wherever the device is.
     const { from_datetime, to_datetime } = server.store.rows('discounts').at(-1)!.attributes;

@@ -99,7 +99,7 @@ export class FormComponent extends RecordForm<Discount> implements OnInit {
     super.fill(discount);
     const { from_datetime, to_datetime } = discount.attributes;
     this.form.patchValue({
-      rules_datetime: !!(from_datetime ?? to_datetime),
+      rules_datetime: !!(from_datetime || to_datetime),
       rules_datetime_from: toClock(from_datetime, this.dates),
       rules_datetime_to: toClock(to_datetime, this.dates),
     });
@@ -114,7 +114,8 @@ export class FormComponent extends RecordForm<Discount> implements OnInit {
     discount.addRelationship(this.business(), 'business');
     for (const name of this.listNames) {
       const data = this.lists[name].getRawValue().map(({ resource }) => resource);
-      Object.assign(discount.relationships[name], { data, built: true });
+      // A new one leaves an empty list out.
+      Object.assign(discount.relationships[name], { data, built: !discount.isNew || data.length > 0 });
     }
   }
 
