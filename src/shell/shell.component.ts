@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   DestroyRef,
   inject,
@@ -76,6 +77,7 @@ export class ShellComponent implements OnInit {
   /** Whoever has just signed in goes on in the page, as after every change of page. */
   private readonly comesFromOtherPage = this.router.navigated;
   private readonly injector = inject(Injector);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly scrollArea = viewChild<ElementRef<HTMLElement>>('scrollArea');
 
   constructor() {
@@ -126,19 +128,29 @@ export class ShellComponent implements OnInit {
   }
 
   private followBusiness(): void {
+    let shown = this.session.business(false)?.id;
     this.events
       .on(AppEventsEnum.BusinessChanged)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: () => {
-          this.showOutlet.set(false);
-          setTimeout(() => {
-            this.showOutlet.set(true);
-            afterNextRender({ read: () => this.keepFocus() }, { injector: this.injector });
-          });
+          const { id } = this.session.business(false)!;
+          void this.renewPage(id !== shown);
+          shown = id;
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
+  }
+
+  /** Saving the profile, too, loads the same business again. */
+  private async renewPage(isOtherBusiness: boolean): Promise<void> {
+    this.showOutlet.set(false);
+    // The page goes at once: it would follow the change of its address.
+    this.changes.detectChanges();
+    // What the address asks for, such as one employee's payments, belongs to the business before.
+    if (isOtherBusiness) await this.router.navigate([], { replaceUrl: true });
+    this.showOutlet.set(true);
+    afterNextRender({ read: () => this.keepFocus() }, { injector: this.injector });
   }
 
   /** Whoever was in the page goes on in the new one. */

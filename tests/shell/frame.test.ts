@@ -8,14 +8,23 @@ const open = applicationForTests();
 
 describe('the desktop frame', () => {
   it('takes the user to another business and back after a failure', async () => {
-    const { page, context } = await open({ user: 'owner' });
+    const { page, context } = await open({ user: 'owner', path: '/reports/payments/by-date?employee_id=2' });
     const menu = page.locator('app-side-menu');
     const choose = async (from: string, to: string) => {
       await menu.getByRole('button', { name: from }).click();
       await menu.getByRole('button', { name: to }).click();
     };
+    // Whoever saves something of the same business keeps the filters.
+    await page.getByRole('button', { name: 'Nadia Kirova' }).click();
+    await page.getByRole('button', { name: 'Edit profile' }).click();
+    const renewed = page.waitForRequest('**/reports/payments/by-date**');
+    await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+    assert.match(decodeURIComponent((await renewed).url()), /\[employee_id\]=2/);
+
     await choose('Studio Varnel', 'Solo Chair');
     await menu.getByRole('button', { name: 'Solo Chair' }).waitFor();
+    // Its people are not those of the other business.
+    await page.waitForURL(({ search }) => !search.includes('employee_id'));
 
     await context.route('**/v1/locations?**', (route) => route.abort('internetdisconnected'));
     await choose('Solo Chair', 'Chain of Salons');
