@@ -91,6 +91,20 @@ describe('the session', () => {
 
     await page.waitForURL('**/locations');
     await page.getByText('Please add at least one location!').first().waitFor();
+    const others = await page.locator('vn-business-choice').getByRole('button').allInnerTexts();
+    assert.deepEqual(others, ['Chain of Salons', 'Solo Chair', 'Bare Walls']);
+  });
+
+  it('leads a user without an active business to the list of them, and says nothing of rights', async () => {
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
+    for (const business of server.store.rows('businesses')) business.attributes['active'] = false;
+    await page.goto('/calendar');
+
+    await page.waitForURL('**/businesses');
+    await page.waitForLoadState('networkidle');
+    const notices = await page.locator('vn-toast-list').innerText();
+    assert.match(notices, /Please select business!/);
+    assert.doesNotMatch(notices, /permission/);
   });
 
   it('ends when the server no longer knows the token, says so and remembers the page', async () => {

@@ -42,6 +42,8 @@ export class ColumnLoader {
 
   /** Resolves when the server has answered; false when the user may see no columns. */
   async loadResources(isNewest: IsNewest): Promise<boolean> {
+    // The session says so, and leads on. Nothing is wrong with the user's rights.
+    if (!this.session.business()) return false;
     const own = this.session.hasPermission(PermissionsEnum.employeesReception) ? null : this.session.getEmployee();
     if (own === undefined) {
       this.toasts.error('You don’t have permission to access');

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { CurrentSession } from '../../../core/session/current-session';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
 import { SessionService } from '../../../session/session.service';
@@ -24,8 +25,12 @@ export class BusinessChoiceComponent {
   private readonly logger = new Logger('BusinessChoiceComponent');
   private readonly session = inject(SessionService);
   private readonly router = inject(Router);
-  protected readonly businesses = (this.session.user()?.relationships.businesses.data ?? []).filter(
-    ({ attributes }) => attributes.active,
+  private readonly current = inject(CurrentSession);
+  /** To choose the present one again would do nothing. */
+  protected readonly businesses = computed(() =>
+    (this.current.user()?.relationships.businesses.data ?? []).filter(
+      ({ id, attributes }) => attributes.active && id !== this.current.business()?.id,
+    ),
   );
   protected readonly choosing = signal<{ business: Business; work: Promise<void> } | null>(null);
 
