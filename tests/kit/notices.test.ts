@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { applicationForTests, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 import { dialog, list, press } from '../helpers/words';
 
@@ -54,5 +54,21 @@ describe('notices', () => {
     await page.mouse.move(600, 501);
     assert.ok((await top()) > before);
     await expectEventually(top, before);
+  });
+
+  it('come to the front of an open sheet', async () => {
+    const { page, context } = await open({ layout: 'phone', user: 'owner', path: emptyPage });
+    let refuse = () => undefined as void;
+    const isRefused = new Promise<void>((resolve) => (refuse = resolve));
+    await context.route('**/v1/resources?**', (route) => isRefused.then(() => route.abort()));
+    await page.goto('/resources');
+    await press(page, 'Create new...');
+    await page.getByRole('dialog').getByText('New Sale').waitFor();
+    refuse();
+    await page.locator('vn-toast-list:popover-open').getByText('No internet connection!').waitFor();
+
+    await press(page.getByRole('dialog'), 'Close');
+    await page.locator(notices).click();
+    await page.locator(notices).waitFor({ state: 'detached' });
   });
 });

@@ -3,6 +3,14 @@ import { ToastService } from '../../../core/toast/toast.service';
 import { NoticeRoom } from './notice-room';
 import { ToastComponent } from './toast.component';
 
+/** An open sheet lies above everything but what the browser was asked to lift after it. */
+function raiseAboveSheet(element: HTMLElement, isShown: boolean): void {
+  element.removeAttribute('popover');
+  if (!isShown || !('showPopover' in element) || !document.querySelector('dialog[open]')) return;
+  element.setAttribute('popover', 'manual');
+  element.showPopover();
+}
+
 /**
  * All notices, below the header of the page or dialog on top, whose content makes room for them. The application shows
  * one of these, which screen readers watch.
@@ -29,7 +37,9 @@ export class ToastListComponent {
     new MutationObserver(stay).observe(element, { attributeFilter: ['aria-hidden'] });
     const room = new NoticeRoom(element);
     effect(() => {
-      if (this.toasts().length) room.follow();
+      const isShown = this.toasts().length > 0;
+      if (isShown) room.follow();
+      raiseAboveSheet(element, isShown);
     });
   }
 }
