@@ -99,9 +99,10 @@ export class GetStartedComponent {
           this.business = business;
           this.gettingStartedContainer.update((steps) => stepsOf(business, steps));
         },
-        error: this.log,
+        error: (err: unknown) => this.logger.error('err', err),
       });
   }
 
-  private readonly log = (err: unknown): void => this.logger.error('err', err);
+  /** For dialogs: most often they were only closed. */
+  private readonly log = (err: unknown): void => this.logger.debug('closed', err);
 }
