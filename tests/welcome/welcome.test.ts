@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
+import { expectEventually } from '../helpers/expect-eventually';
 import { fillIn } from '../helpers/sign-up';
 import { confirm, dialog, press } from '../helpers/words';
 
@@ -43,9 +44,9 @@ describe('a new owner', () => {
       await press(dialog(page), 'Save');
       // Somebody has to work in these hours, or the first calendar is closed all day.
       await press(page.getByRole('alertdialog', { name: 'Set Work Schedule' }), 'Use from location');
-      await page.getByText('The work schedule was saved successfully!').last().waitFor();
       const worker = store.rows('employees').at(-1)!;
-      assert.ok(store.linked(worker, 'workingHours').length >= 20);
+      // The notice of the location's own hours may still be there, and says the same.
+      await expectEventually(() => Promise.resolve(store.linked(worker, 'workingHours').length >= 20), true);
 
       await step('Make your first appointment');
       await press(dialog(page), 'Select service');
