@@ -100,7 +100,7 @@ describe('reports', () => {
   it('leave out the tips of deleted sales', async () => {
     const { meta } = await report('payments/tips-by-staff');
     const [tip] = (await server.request('GET', 'v1/sale-tips?filter[business_id]=1&include=sale')).body.data;
-    const { id } = (tip!.relationships!['sale'] as { data: { id: string } }).data;
+    const { id } = (tip!.relationships['sale'] as { data: { id: string } }).data;
     const path = `v1/sales/${id}`;
     await server.request('DELETE', path);
     assert.ok((await report('payments/tips-by-staff')).meta.totals!.count < meta.totals!.count);
