@@ -4,8 +4,10 @@ importScripts('./settings.js');
 const { messagingSenderId, measurementId, ...project } = self.varnelSettings.firebase;
 
 if (messagingSenderId) {
-  // Before the library's own listener, which only closes a message that names no page.
+  // Before the library's own listener, which opens the page that a message names, and nothing where it names none.
   self.addEventListener('notificationclick', (event) => {
+    const { fcmOptions, notification } = event.notification.data?.FCM_MSG ?? {};
+    if (fcmOptions?.link || notification?.click_action) return;
     event.stopImmediatePropagation();
     event.notification.close();
     event.waitUntil(showApplication());

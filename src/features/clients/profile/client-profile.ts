@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
 import { followChanges } from '../../../json-api/record-changes';
+import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { ClientsService, type Client } from '../../../records/clients/client';
 import { NotesService } from '../../../records/clients/note';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
@@ -48,7 +49,8 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          this.toasts.error('Client not found');
+          // Without a connection nobody knows, and the user has been told.
+          if (!isAnswerLost(err)) this.toasts.error('Client not found');
           this.close();
         },
       });
