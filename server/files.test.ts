@@ -7,8 +7,10 @@ after(() => server.close());
 await server.signIn('owner');
 
 describe('files', () => {
-  const fetchAsUser = (path: string) =>
-    fetch(`${server.apiUrl}${path}`, { headers: { Authorization: `Bearer ${server.token()}` } });
+  const fetchAsUser = (path: string, language = 'en') => {
+    const headers = { Authorization: `Bearer ${server.token()}`, 'Accept-Language': language };
+    return fetch(`${server.apiUrl}${path}`, { headers });
+  };
 
   it('are uploaded as data URLs and open without a token, from other origins too', async () => {
     const picture = Buffer.from([137, 80, 78, 71, 0, 255]);
@@ -73,7 +75,8 @@ describe('files', () => {
     const business = await server.request('GET', 'v1/businesses/1?include=wallet');
     assert.equal(paid.body.data.attributes['confirmed'], true);
     assert.equal(business.body.included[0]!.attributes['balance'], '140.00');
-    const invoice = await fetchAsUser(`v1/wallet-transactions/download/${body.data.id}`);
-    assert.match(await invoice.text(), /^%PDF[^]*Invoice INV-[^]*%%EOF/);
+    const address = `v1/wallet-transactions/download/${body.data.id}`;
+    assert.match(await (await fetchAsUser(address)).text(), /^%PDF[^]*Invoice INV-[^]*%%EOF/);
+    assert.match(await (await fetchAsUser(address, 'bg')).text(), /Faktura INV-[^]*Zahranvane: 40\.00 EUR/);
   });
 });

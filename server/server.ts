@@ -14,6 +14,7 @@ import { Passwords } from './passwords';
 import { Realtime } from './realtime';
 import { recordEndpoints } from './records';
 import { serveSite } from './site';
+import { languageOf, translateAnswer } from './texts/translate';
 import { recordTypes, specialEndpoints } from './types';
 
 export interface ServerOptions {
@@ -50,7 +51,7 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
 
   const store = new Store(recordTypes);
   const files = new Files(settings.apiUrl);
-  const context: Context = { store, files, events: realtime, user: null };
+  const context: Context = { store, files, events: realtime, user: null, language: 'en' };
   seed(context);
   const tokens = new Tokens();
   const passwords = new Passwords();
@@ -74,6 +75,7 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     allowOtherOrigins(request, response);
+    const language = languageOf(request.headers['accept-language']);
     try {
       if (request.method === 'OPTIONS') return send(response, 204);
       const { pathname, searchParams } = new URL(request.url ?? '/', apiOrigin);
@@ -86,12 +88,13 @@ export async function startServer(options: ServerOptions = {}): Promise<StandInS
       const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
       const user = tokens.user(token);
       if (!user && !endpoint.open) throw unauthenticated();
-      const result = await endpoint.answer({ ...context, user, token, path, parameters: searchParams, body });
-      send(response, result === undefined ? 204 : (endpoint.status ?? 200), result);
+      const asked = { ...context, user, language, token, path, parameters: searchParams, body };
+      const result = await endpoint.answer(asked);
+      send(response, result === undefined ? 204 : (endpoint.status ?? 200), translateAnswer(result, language));
     } catch (err) {
       if (!(err instanceof ApiError)) console.error(err);
       const { status, body } = err instanceof ApiError ? err : new ApiError(500, { message: 'Server Error' });
-      send(response, status, body);
+      send(response, status, translateAnswer(body, language));
     }
   }
 

@@ -21,10 +21,10 @@ export async function startTestServer(options: ServerOptions = {}) {
   const server = await startServer(options);
   let token = '';
 
-  async function request(method: string, path: string, body?: unknown): Promise<Answer> {
+  async function request(method: string, path: string, body?: unknown, language = 'en'): Promise<Answer> {
     const response = await fetch(`${server.apiUrl}${path}`, {
       method,
-      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      headers: { 'Accept-Language': language, ...(token ? { Authorization: `Bearer ${token}` } : {}) },
       ...(body === undefined ? {} : { body: JSON.stringify(body) }),
     });
     const text = await response.text();

@@ -63,7 +63,7 @@ const articles: [age: number, title: string, description: string, important?: bo
   [2, 'Two more languages', 'Clients can now read your messages in Greek and Romanian.'],
   [8, 'New prices for SMS', 'Messages to Bulgaria cost less from the first of the month.', true],
   [25, 'Courses in the calendar', 'Group visits show how many places are taken.'],
-  [60, 'Разписание за целия екип', 'Копирайте смените от предишния месец.'],
+  [60, 'Разписание за целия екип', 'Копирай смените от миналия месец.'],
   [120, 'Cash registers', 'Count the money once a week and leave the change.'],
 ];
 

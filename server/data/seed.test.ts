@@ -18,6 +18,7 @@ function seeded(): Store {
     files: new Files('http://localhost/'),
     events: { publishToUser: () => undefined },
     user: null,
+    language: 'en',
   };
   seed(context);
   return store;

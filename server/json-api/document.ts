@@ -91,8 +91,9 @@ function presenter(asked: Asked, options: DocumentOptions, context: Context): (r
   };
 }
 
-function attributeReader(type: string, { store }: Context, wanted?: string[]): (row: Row) => Attributes {
-  const { attributes, computed, one } = store.definition(type);
+function attributeReader(type: string, context: Context, wanted?: string[]): (row: Row) => Attributes {
+  const { store } = context;
+  const { attributes, computed, one, read } = store.definition(type);
   const columns = Object.entries({ ...attributes, ...computed })
     .filter(([name]) => !wanted || wanted.includes(name))
     .map(([name, start]) => {
@@ -103,7 +104,8 @@ function attributeReader(type: string, { store }: Context, wanted?: string[]): (
     const values: Attributes = {};
     for (const { name, mirrors, start } of columns) {
       const id = mirrors ? store.linkedOne(row, mirrors)?.id : undefined;
-      if (id === undefined) values[name] = mirrors ? null : row.attributes[name];
+      if (read?.[name]) values[name] = read[name](row, context);
+      else if (id === undefined) values[name] = mirrors ? null : row.attributes[name];
       else values[name] = typeof start === 'number' ? Number(id) : id;
     }
     return values;

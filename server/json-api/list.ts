@@ -36,11 +36,11 @@ export function pageOf<Item>(all: Item[], { page: { number, size } }: Pick<Query
 }
 
 function sorted(type: string, rows: Row[], keys: string[], context: Context): Row[] {
-  const { attributes, sorts = {}, defaultSort } = context.store.definition(type);
+  const { attributes, read: shown, sorts = {}, defaultSort } = context.store.definition(type);
   const wanted = keys.length ? keys : [defaultSort ?? ('order_index' in attributes ? 'order_index' : '')];
   const order = wanted.filter(Boolean).map((key) => {
     const name = key.replace(/^-/, '');
-    const read = sorts[name] ?? ((row: Row) => (name === 'id' ? row.id : row.attributes[name]));
+    const read = sorts[name] ?? shown?.[name] ?? ((row: Row) => (name === 'id' ? row.id : row.attributes[name]));
     return { direction: key.startsWith('-') ? -1 : 1, values: new Map(rows.map((row) => [row, read(row, context)])) };
   });
   return rows.sort((a, b) => {

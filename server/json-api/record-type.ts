@@ -20,6 +20,8 @@ export interface RecordType {
   attributes: Attributes;
   /** Attributes that only the server sets. What clients send for them is ignored. */
   computed?: Attributes;
+  /** Attributes that read differently from how they are kept. Lists sort by what is read. */
+  read?: Record<string, (row: Row, context: Context) => unknown>;
   /** How attributes are kept, whatever form they are sent in. */
   formats?: Record<string, Format>;
   /** To-one relationships and their types. */

@@ -5,7 +5,7 @@ import { startTestServer } from '../testing';
 const server = await startTestServer();
 after(() => server.close());
 
-it('sample data fills a new business, for its owner alone', async () => {
+it('sample data fills a new business, for its owner alone and in the language asked for', async () => {
   await server.signIn('fresh');
   const { id } = (await server.request('GET', 'v1/businesses')).body.data[0]!;
   const count = async (type: string) =>
@@ -22,4 +22,8 @@ it('sample data fills a new business, for its owner alone', async () => {
   await server.signIn('fresh');
   assert.equal((await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {})).status, 200);
   assert.equal((await Promise.all(types.map(count))).every(Boolean), true);
+  await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {}, 'bg');
+  const services = (await server.request('GET', `v1/services?filter[business_id]=${id}`)).body.data;
+  const names = new Set(services.map(({ attributes }) => attributes['name']));
+  assert.deepEqual([names.size, names.has('Haircut'), names.has('Подстригване')], [8, true, true]);
 });

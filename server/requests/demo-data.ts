@@ -6,6 +6,7 @@ import { ApiError } from '../json-api/api-error';
 import { demandOwner } from '../json-api/rights';
 import { findVisible } from '../json-api/save';
 import { addDays, today, weekday } from '../json-api/time';
+import { translateAll } from '../texts/translate';
 import { weeklyHours } from '../types/businesses';
 
 export const demoEndpoints: Endpoint[] = [
@@ -39,7 +40,7 @@ function insertDemoData(request: ApiRequest) {
 
   if (!weeklyHours(location, request).length) addLocationHours(request, location, workdays, '09:00', '19:00');
   const before = store.linked(business, 'employees');
-  addBranch(request, business, demo);
+  addBranch(request, business, translateAll(demo, request.language));
   const employees = store.linked(business, 'employees').filter((employee) => !before.includes(employee));
   const now = today(String(business.attributes['timezone']));
   for (const day of Array.from({ length: 30 }, (_, index) => addDays(now, index))) {

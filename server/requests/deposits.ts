@@ -6,18 +6,19 @@ import { businessOf, demand } from '../json-api/rights';
 import { findVisible } from '../json-api/save';
 import type { Row } from '../json-api/store';
 import { cents, money } from '../money/amounts';
+import { translate } from '../texts/translate';
 
 /** The documents of a deposit, and the page where it is paid. */
 export const depositEndpoints: Endpoint[] = [
   { method: 'GET', path: 'v1/wallet-transactions/download/:id', answer: invoice },
-  { method: 'GET', path: 'pay/:id', open: true, answer: (request) => paymentPage(deposit(request)) },
+  { method: 'GET', path: 'pay/:id', open: true, answer: paymentPage },
   {
     method: 'POST',
     path: 'pay/:id',
     open: true,
     answer: (request) => {
       confirm(deposit(request), request);
-      return paymentPage(deposit(request));
+      return paymentPage(request);
     },
   },
 ];
@@ -28,11 +29,11 @@ function invoice(request: ApiRequest): Content {
   const { invoice_number: number, invoice_details: details, amount } = transaction.attributes;
   const { name, vat_number, address, city } = details as Record<string, string>;
   return textPdf([
-    number ? `Invoice ${String(number)}` : 'Proforma invoice',
+    translate(number ? `Invoice ${String(number)}` : 'Proforma invoice', request.language),
     '',
     ...[name, vat_number, address, city].map((line) => String(line ?? '')),
     '',
-    `Deposit: ${String(amount)} EUR`,
+    translate(`Deposit: ${String(amount)} EUR`, request.language),
   ]);
 }
 
@@ -53,10 +54,12 @@ function confirm(transaction: Row, { store }: ApiRequest): void {
   wallet.attributes['balance'] = money(cents(balance) + cents(attributes['amount']));
 }
 
-function paymentPage({ attributes }: Row): Content {
+function paymentPage(request: ApiRequest): Content {
+  const { attributes } = deposit(request);
+  const read = (text: string) => translate(text, request.language);
   const action = attributes['confirmed']
-    ? '<p>Paid. Thank you!</p>'
-    : '<form method="post"><button>Pay</button></form>';
-  const page = `<!doctype html><title>Payment</title><h1>${String(attributes['amount'])} EUR</h1>${action}`;
+    ? `<p>${read('Paid. Thank you!')}</p>`
+    : `<form method="post"><button>${read('Pay')}</button></form>`;
+  const page = `<!doctype html><title>${read('Payment')}</title><h1>${String(attributes['amount'])} EUR</h1>${action}`;
   return new Content(page, 'text/html; charset=utf-8');
 }

@@ -1,6 +1,7 @@
 import { Content, type ApiRequest } from '../http';
 import type { Attributes } from '../json-api/record-type';
 import { address, type Row } from '../json-api/store';
+import { translate } from '../texts/translate';
 import { storeFile } from '../types/media';
 import { notify } from '../types/notifications';
 import type { Line } from './reports';
@@ -8,29 +9,12 @@ import type { Line } from './reports';
 /** Long enough for the page to have its answer first. */
 const writingTime = 200;
 
-/** What the files are called for those who read Bulgarian. */
-const bulgarianNames: Partial<Record<string, string>> = {
-  'appointments/by-date': 'Резервации по дата',
-  'appointments/by-month': 'Резервации по месеци',
-  'appointments/by-staff': 'Резервации по служители',
-  'appointments/by-service': 'Резервации по услуги',
-  'payments/by-date': 'Плащания по дата',
-  'payments/tips-by-staff': 'Бакшиши по служители',
-  'commissions/by-date': 'Комисиони по дата',
-  'commissions/by-staff': 'Комисиони по служители',
-  'clients/by-date': 'Нови клиенти по дата',
-  'clients/by-month': 'Нови клиенти по месеци',
-  'clients/last-visits': 'Последни посещения',
-  'analytics/active-users': 'Посещения на онлайн профила',
-};
-
 /** All rows of a report as a table. The file is ready after the answer, and the user hears of it. */
 export function exportSoon(lines: Line[], name: string, business: Row, request: ApiRequest): void {
-  const { store, user } = request;
+  const { store, user, language } = request;
   const table = [Object.keys(lines[0]?.attributes ?? {}), ...lines.map(({ attributes }) => Object.values(attributes))];
   const file = new Content(table.map((cells) => cells.map(cellOf).join(',')).join('\n'), 'text/csv');
-  const readsBulgarian = store.linkedOne(user!, 'language')?.attributes['locale'] === 'bg';
-  const fileName = (readsBulgarian && bulgarianNames[name]) || name.replace('/', '-');
+  const fileName = translate(name.replace('/', '-'), language);
   setTimeout(() => {
     const attributes = { file_name: `${fileName}.csv`, collection_name: 'exports' };
     const media = store.add('media', { ...attributes, business_id: business.id }, { model: address(business) });

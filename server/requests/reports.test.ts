@@ -123,11 +123,8 @@ describe('reports', () => {
     const [notice] = (await server.request('GET', 'v1/notifications')).body.data;
     assert.equal(notice!.attributes['notification'], 'App\\Notifications\\Reports\\ExportCompletedNotification');
 
-    const { store } = server;
-    const owner = store.rows('users').find(({ attributes }) => attributes['email'] === 'owner@varnel.test')!;
-    const bulgarian = store.rows('languages').find(({ attributes }) => attributes['locale'] === 'bg')!;
-    store.link(owner, 'language', bulgarian.id);
-    await report('appointments/by-staff', { type: 'excel' }, {});
+    const address = 'v1/reports/appointments/by-staff?filter[business_id]=1&filter[type]=excel';
+    await server.request('GET', address, undefined, 'bg');
     await wait(300);
     assert.equal((await exports()).body.data[0]!.attributes['file_name'], 'Резервации по служители.csv');
   });

@@ -2,6 +2,7 @@ import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import { businessOf, worksIn } from '../json-api/rights';
 import type { Row } from '../json-api/store';
+import { translate } from '../texts/translate';
 import { notify } from './notifications';
 
 /** As quick as support never is, but after the page has its answer. */
@@ -47,14 +48,14 @@ function isOpen(ticket: Row, context: Context): boolean {
 
 /** Somebody of the support team writes back, and the author hears of it. */
 function answerSoon(message: Row, context: Context): void {
-  const { store, user } = context;
+  const { store, user, language } = context;
   const support = store.rows('users').find(({ attributes }) => attributes['email'] === 'support@varnel.test');
   if (!support || !user) return;
   setTimeout(() => {
     const ticket = store.linkedOne(message, 'ticket');
     if (!ticket) return;
     store.link(ticket, 'assignee', support.id);
-    const text = 'Thank you for your message! We are looking into it.';
+    const text = translate('Thank you for your message! We are looking into it.', language);
     store.add('ticket-messages', { message: text }, { ticket: ticket.id, user: support.id });
     notify(user, 'App\\Notifications\\Tickets\\MessageCreatedNotification', { ticket_id: ticket.id }, context);
   }, writingTime).unref();
