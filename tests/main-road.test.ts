@@ -88,7 +88,7 @@ describe('the road of a booking', () => {
       await expectEventually(() => Promise.resolve(client!.links['status']), '7');
 
       await act(page, 'Edit');
-      await press(page.locator('app-form'), 'Delete');
+      await press(page.locator('app-form'), 'Delete appointment');
       await confirm(page);
       await view.getByText('The appointment is deleted').waitFor();
       await act(page, 'Restore');
@@ -160,7 +160,7 @@ describe('the road of a booking', () => {
     await expectEventually(() => Promise.resolve(client!.links['status']), '7');
 
     await act(page, 'Edit');
-    await press(form, 'Delete');
+    await press(form, 'Delete appointment');
     await insist(
       'DELETE appointments',
       () => confirm(page),

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, from, map, of, ReplaySubject, switchMap, tap, type Observable } from 'rxjs';
+import { CurrentLanguage } from '../core/texts/translator';
 import { AnswerCache, type Answer } from './cache/answer-cache';
 import { nestedIn, type Identifier, type JsonApiDocument, type ResourceObject } from './document';
 import { RecordStore } from './record-store';
@@ -45,6 +46,7 @@ export class JsonApiClient {
 
   private readonly http = inject(HttpClient);
   private readonly answers = new AnswerCache();
+  private readonly language = inject(CurrentLanguage);
   private readonly running = new Map<string, RunningRead>();
   /** Counts requests and changes: whatever has the higher number knows more. */
   private clock = 0;
@@ -107,6 +109,7 @@ export class JsonApiClient {
     if (running && running.moment > this.lastChange && time - running.time < longestShare) return running.answer;
 
     const moment = ++this.clock;
+    const language = this.language.key();
     const answer = new AsyncSubject<Answer>();
     this.running.set(address, { moment, time, answer });
     const end = () => {
@@ -115,7 +118,7 @@ export class JsonApiClient {
     this.send<JsonApiDocument>('GET', address)
       .pipe(
         tap({ next: end, error: end }),
-        map((document) => this.accept(request, { document, moment, time, path })),
+        map((document) => this.accept(request, { document, moment, time, path, language })),
       )
       .subscribe(answer);
     return answer;

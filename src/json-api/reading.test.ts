@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { CurrentLanguage } from '../core/texts/translator';
 import type { BaseCollection } from './base-collection';
 import { listen, room, startServices, type Room } from '../testing/records';
 import { JsonApiClient } from './json-api-client';
@@ -116,7 +117,7 @@ describe('reading records', () => {
     beforeEach(() => vi.useFakeTimers());
     afterEach(() => vi.useRealTimers());
 
-    it('serves a list without a request until it is too old, a room was saved or single fields are wanted', () => {
+    it('serves a list without a request until it is too old, a room was saved, or other fields or words are wanted', () => {
       const { rooms, load, next, requests } = startServices();
       const query = { ttl: 600 };
       rooms.all(query);
@@ -139,6 +140,10 @@ describe('reading records', () => {
         rooms.all(sparse);
         next('GET v1/rooms?fields[rooms]=name').flush({ data: [] });
       }
+
+      TestBed.inject(CurrentLanguage).key.set('bg');
+      rooms.all(query);
+      next('GET v1/rooms').flush({ data: [] });
     });
   });
 

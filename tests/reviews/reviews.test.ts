@@ -141,6 +141,8 @@ describe('the reviews of the business', () => {
     await ears.hearNews(/Somebody has answered meanwhile/);
     await dialog(page).getByText('We are sorry.').waitFor();
     assert.equal(replies('Thanks.'), 0);
+    // For half a second the button rests, so that a double click replaces nothing.
+    await dialog(page).locator('.is-loading').waitFor({ state: 'detached' });
     await ears.press('Enter');
     await page.getByText('No reviews were found.').waitFor();
     assert.equal(replies('Thanks.'), 1);

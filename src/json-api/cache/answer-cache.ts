@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { StorageService } from '../../core/storage/storage.service';
+import { CurrentLanguage } from '../../core/texts/translator';
 import type { JsonApiDocument } from '../document';
 import { LocalDatabase } from './local-database';
 
@@ -11,6 +12,8 @@ export interface Answer {
   time: number;
   /** The path of the data service that asked. */
   path: string;
+  /** In which the server was asked: countries and the like have names in each. */
+  language: string;
 }
 
 /** Enough for going back and forth between screens; a day's worth of calendars would fill a phone's memory. */
@@ -22,6 +25,7 @@ export class AnswerCache {
   private readonly staleSince = new Map<string, number>();
   private readonly database = inject(LocalDatabase);
   private readonly storage = inject(StorageService);
+  private readonly current = inject(CurrentLanguage);
   private lastChange = 0;
 
   /** Whether answers are kept for the next run. A session that ends with its window leaves none. */
@@ -51,12 +55,13 @@ export class AnswerCache {
   keepForNextRun(address: string, answer: Answer): void {
     if (!this.isLasting) return;
     setTimeout(() => {
-      const { document, time, path, moment } = answer;
-      if (moment > this.lastChange) void this.database.write(address, { document, time, path });
+      const { document, time, path, language, moment } = answer;
+      if (moment > this.lastChange) void this.database.write(address, { document, time, path, language });
     }, 300);
   }
 
-  isFresh({ path, moment, time }: Answer, ttl: number): boolean {
+  isFresh({ path, moment, time, language }: Answer, ttl: number): boolean {
+    if (language !== this.current.key()) return false;
     const age = Date.now() - time;
     return age >= 0 && age < ttl * 1000 && moment >= (this.staleSince.get(path) ?? 0);
   }

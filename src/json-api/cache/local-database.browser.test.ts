@@ -7,6 +7,7 @@ const answer = (name: string, time = Date.now()): StoredAnswer => ({
   document: { data: [room('1', { name })] },
   time,
   path: 'rooms',
+  language: 'en',
 });
 const names = ({ data, loaded }: BaseCollection<Room>) =>
   `${loaded ? 'answer' : 'earlier'}: ${data.map(({ attributes }) => attributes.name).join(', ')}`;

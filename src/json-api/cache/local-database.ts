@@ -8,6 +8,8 @@ export interface StoredAnswer {
   time: number;
   /** The path of the data service that asked. */
   path: string;
+  /** In which the server was asked. */
+  language: string;
 }
 
 const databaseName = 'records';

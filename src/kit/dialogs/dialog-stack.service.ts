@@ -158,11 +158,10 @@ export class DialogStack {
       return true;
     }
     const surplus = this.entries.slice(places).reverse();
-    const [top] = surplus;
-    if (top?.handle.isBusy || top?.handle.mayLeave) {
+    if (surplus.some(({ handle }) => handle.isBusy || handle.mayLeave)) {
       // The question gets a place of its own, above the dialog's.
       window.addEventListener('popstate', () => this.dismissTop(), { once: true });
-      history.forward();
+      history.go(surplus.length);
     } else {
       for (const { dialog } of surplus) dialog.dismiss();
     }

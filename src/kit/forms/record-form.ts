@@ -184,7 +184,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     await this.check();
     await this.takeUpAttempt();
     await this.catchUp?.().catch((err: unknown) => {
-      this.hasNews = true;
+      // A refusal has no reason.
+      this.hasNews = !err;
       throw err;
     });
     const record = this.read();

@@ -79,16 +79,11 @@ export class SalesService extends BaseService<Sale> {
     ]);
   }
 
-  /** Those of the same client. */
+  /** Those of the same client, whatever a colleague has changed in them since. */
   protected override newestLike({ relationships }: Sale): Observable<{ data: readonly Sale[] }> {
     return this.all({
-      include: ['appointmentClient', 'items', 'tips', 'payments'],
-      fields: {
-        sales: ['client', 'location', 'appointmentClient', 'items', 'tips', 'payments'],
-        'sale-items': ['name', 'quantity', 'unit_amount'],
-        'sale-tips': ['value', 'tip_type'],
-        payments: ['amount', 'paid_at'],
-      },
+      include: ['appointmentClient'],
+      fields: { sales: ['client', 'location', 'appointmentClient'] },
       remotefilter: { client_id: relationships.client.data?.id },
     });
   }

@@ -177,23 +177,23 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     const mine = this.sale.lists();
     if (!this.colleagues.hasChanges(mine)) return;
     const now = await this.colleagues.read(stored.id);
-    if (now.attributes.deleted_at && (!this.isDeleted() || this.colleagues.hasNewMoney(mine))) {
+    if (now.attributes.deleted_at) {
       this.stored.set(now);
       this.toasts.error('This sale was deleted meanwhile. Restore it first, then save it.');
       return refuse();
     }
-    const { lists, isNews } = this.colleagues.join(now, mine);
+    const { lists, isNews } = this.colleagues.join(now, mine, stored.relationships.client.data?.id);
     const totals = this.totals();
     this.show(now);
     this.sale.putLists(lists);
-    if (!isNews && isSameClient(stored, now)) return this.calculation.totals.set(totals);
+    if (!isNews) return this.calculation.totals.set(totals);
     await this.sale.calculateSale();
     this.toasts.info('Somebody has changed this sale meanwhile. Please check the sale and save it.');
     return refuse();
   }
 
   protected override rememberLost(): void {
-    this.colleagues.rememberLost(this.sale.lists());
+    this.colleagues.rememberLost(this.sale.draft());
   }
 
   /** A visit has one sale, and each of two would count in the till and in the commissions. */
@@ -265,10 +265,6 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   ): Promise<{ result: Result | undefined } | null> {
     return outcomeOf(this.dialogs.openDialog<Screen, Result | undefined>(screen, inputs, sliding, this.injector));
   }
-}
-
-function isSameClient(one: Sale, other: Sale): boolean {
-  return one.relationships.client.data?.id === other.relationships.client.data?.id;
 }
 
 /** Nothing when the dialog was dismissed. */

@@ -4,7 +4,7 @@ import { Logger } from '../../../core/log/logger';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
-import type { SaleLists } from './sale-draft';
+import type { SaleDraft, SaleLists } from './sale-draft';
 import { changedLists, isAsLeft, joinSales, listsOf, sentLists, type SentLists } from './sale-lists';
 import { saleIncludes, visitIncludes } from './stored-sale';
 
@@ -13,8 +13,8 @@ import { saleIncludes, visitIncludes } from './stored-sale';
 export class SaleColleagues {
   /** The lists as the server had them when it was last asked. */
   stored?: SaleLists;
-  /** Those of an attempt to save whose answer got lost: the server may have them. */
-  private sent?: SentLists;
+  /** What an attempt to save whose answer got lost may have made of the sale. */
+  private sent?: SentLists & { clientId?: string };
 
   private readonly logger = new Logger('SalesForm');
   private readonly sales = inject(SalesService);
@@ -51,14 +51,15 @@ export class SaleColleagues {
     return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
   }
 
-  rememberLost(lists: SaleLists): void {
-    this.sent = sentLists(lists);
+  rememberLost({ client, ...lists }: SaleDraft): void {
+    this.sent = { ...sentLists(lists), clientId: client?.id };
   }
 
   /** What the form and its stored sale have become together. To call before the form shows that sale. */
-  join(sale: Sale, mine: SaleLists): { lists: SaleLists; isNews: boolean } {
+  join(sale: Sale, mine: SaleLists, clientId?: string): { lists: SaleLists; isNews: boolean } {
     const versions = { before: this.stored, now: listsOf(sale), sent: this.sent };
-    const isNews = !isAsLeft(versions);
+    const isForOther = ![clientId, this.sent?.clientId].includes(sale.relationships.client.data?.id);
+    const isNews = isForOther || !isAsLeft(versions);
     const lists = joinSales({ ...versions, mine });
     this.sent = undefined;
     return { lists, isNews };
@@ -71,12 +72,10 @@ export class SaleColleagues {
 
   /** Whether a save would change the lists, or would have to repeat what a lost one has changed. */
   hasChanges(lists: SaleLists): boolean {
-    return !!this.sent || this.hasNewMoney(lists) || this.changed(lists).items !== this.stored?.items;
-  }
-
-  hasNewMoney(lists: SaleLists): boolean {
-    const tips = this.stored ? this.changed(lists).tips !== this.stored.tips : !!lists.tips.length;
-    return tips || this.hasNewPayments(lists);
+    const { stored, sent } = this;
+    if (!stored || sent) return true;
+    const changed = this.changed(lists);
+    return (['items', 'tips', 'payments'] as const).some((name) => changed[name] !== stored[name]);
   }
 
   hasNewPayments(lists: SaleLists): boolean {

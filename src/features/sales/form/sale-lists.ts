@@ -18,14 +18,14 @@ const choiceOfItem: Choice<SalesItem> = ({ attributes, relationships: { discount
 ];
 
 const choiceOfTip: Choice<SalesTip> = ({ attributes, relationships }) => [
+  relationships.employee.data?.id,
   Number(attributes.value),
   attributes.tip_type,
-  relationships.employee.data?.id,
 ];
 
 export const choiceOfPayment: Choice<Payment> = ({ attributes, relationships: { paymentMethod, cashRegister } }) => [
-  toCents(attributes.amount),
   clockDigits(attributes.paid_at),
+  toCents(attributes.amount),
   paymentMethod.data?.id,
   cashRegister.data?.id,
 ];
