@@ -64,6 +64,8 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(dialog(page), 'Save');
     await page.getByText('Successfully saved commission settings.').waitFor();
     await ruleOf(page, 'Haircut').getByText('25%').waitFor();
+    await page.getByLabel('Commission recipient').selectOption('Todor Angelov');
+    await ruleOf(page, 'Haircut').getByText('10%').waitFor();
 
     await sellHaircut(server, 40);
     await page.goto('/commissions/pay');
@@ -146,10 +148,16 @@ it('rules of many services change together and go back to what holds for all', a
   await press(dialog(page), 'Close');
   await ruleOf(page, 'Haircut').getByText('9 EUR').waitFor();
 
-  await press(page, 'Select all');
+  await ruleOf(page, 'Balayage').getByRole('checkbox').check();
   await press(page, 'Reset to default rules');
   await confirm(page);
   await ruleOf(page, 'Balayage').getByText('10%').waitFor();
+  await ruleOf(page, 'Haircut').getByText('9 EUR').waitFor();
+
+  await press(page, 'Select all');
+  await press(page, 'Reset to default rules');
+  await confirm(page);
+  await ruleOf(page, 'Haircut').getByText('10%').waitFor();
   assert.ok(rules() < before);
 });
 

@@ -63,6 +63,8 @@ describe('a service', () => {
       await tick(page, 'Lake Street', 'Old Town', 'Ivan Markov', 'Todor Angelov');
       await dialog(page).getByLabel('Price / EUR').fill('50,5');
       await dialog(page).getByLabel('Price option name').fill('Short');
+      await press(dialog(page), 'Additional service options');
+      await dialog(page).getByLabel('Change the default tax rate').check();
 
       await press(dialog(page), 'Additional options');
       await dialog(page).getByText('Lake Street').click();
@@ -81,6 +83,7 @@ describe('a service', () => {
       const [created, ...others] = stored(server, 'Hot scissors');
       assert.equal(others.length, 0);
       assert.deepEqual([created!.categories, created!.locations], [['Men'], ['Lake Street', 'Old Town']]);
+      assert.equal(created!.service.links['tax'] ?? null, null);
       const prices = [
         ['Short', 30, '50.50', [['Ivan', '61.00']]],
         ['Long', 30, '80.00', []],
