@@ -3,9 +3,8 @@ import { TranslatePipe } from '../../../core/texts/translator';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { FilterButtonComponent } from '../../filters/filter-button.component';
-import { IconComponent } from '../../basics/icon/icon.component';
 import { IconsEnum } from '../../basics/icon/icons.enum';
-import { TableCellDirective, TableColumnComponent } from '../table/table-column.component';
+import { TableColumnComponent } from '../table/table-column.component';
 import { VnTableComponent } from '../table/table.component';
 import type { DesktopSettings } from './settings-list';
 
@@ -17,15 +16,7 @@ type ShownList = Pick<DesktopSettings<BaseResource>, 'table' | 'open' | 'applyFi
  */
 @Component({
   selector: 'vn-desktop-settings',
-  imports: [
-    FilterButtonComponent,
-    FormButtonComponent,
-    IconComponent,
-    TableCellDirective,
-    TableColumnComponent,
-    TranslatePipe,
-    VnTableComponent,
-  ],
+  imports: [FilterButtonComponent, FormButtonComponent, TableColumnComponent, TranslatePipe, VnTableComponent],
   templateUrl: './desktop-settings.component.html',
   styles: `
     :host {

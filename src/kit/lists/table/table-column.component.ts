@@ -38,6 +38,8 @@ export class TableColumnComponent {
   readonly index = input(0, { transform: numberAttribute });
   /** Before the content in the phone layout. A value of `IconsEnum`. */
   readonly icon = input<string>();
+  /** In every cell, for the eye: a click anywhere in the row opens it. */
+  readonly openIcon = input<string>();
 
   readonly cell = contentChild(TableCellDirective, { descendants: true });
   readonly isMobile = isMobile();
