@@ -19,10 +19,6 @@ export class MobileServiceCategoriesListComponent {
   protected readonly categories = new PhoneSettings(
     this.service,
     { fields: { 'service-categories': ['order_index', 'active', 'name', 'deleted_at', 'online_booking'] } },
-    () => this.service.openCategoryForm(),
+    (id) => (id ? this.router.navigate(['/services/list', id]) : this.service.openCategoryForm()),
   );
-
-  protected openServices(categoryId: string): void {
-    void this.router.navigate(['/services/list', categoryId]);
-  }
 }

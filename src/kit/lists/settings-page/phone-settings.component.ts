@@ -50,6 +50,7 @@ export class PhoneSettingsComponent {
   readonly placeholders = input(10);
   /** Says what a tap does. */
   readonly rowIcon = input<string>(IconsEnum.edit);
+  readonly rowIconSize = input<'small' | 'normal'>('small');
   /** Rows that stand out, such as the default. */
   readonly isChosen = input<(record: never) => boolean>();
 
