@@ -19,7 +19,7 @@ export abstract class BaseModal {
     this.modalService.dismissAll(reason);
   }
 
-  /** The opener's promise resolves with the result. */
+  /** Closes the dialog and sends nothing: the opener's promise resolves with the result. */
   save(result?: unknown): void {
     this.activeModalService.close(result);
   }

@@ -68,7 +68,7 @@ import { durationWith, employeeOptions } from './employee-options';
 export class SearchAppointmentServiceFormComponent extends BaseModal implements OnInit {
   /** The booked service to edit; none for a new one. */
   readonly appointmentService = model<AppointmentService>();
-  /** What a new one books. */
+  /** The service price that a new one books. */
   readonly servicePriceId = model<string>();
   /** Whose employees and prices apply. */
   readonly locationId = model<string>();

@@ -22,7 +22,7 @@ export class AvatarComponent {
   readonly src = input<string | null>();
   /** A name, or pixels. */
   readonly size = input<'small' | 'normal' | 'large' | number>('normal');
-  /** Behind the initials, and of them. */
+  /** Colours of the ground and of the initials. */
   readonly bgColor = input<string | null>();
   readonly fgColor = input<string | null>();
   readonly favorite = input<boolean | null>(false);
