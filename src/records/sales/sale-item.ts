@@ -64,6 +64,6 @@ export class SalesItemsService extends JsonApiService<SalesItem> {
         inputs: { salesItem },
         options: plain,
       })
-      .catch((err: unknown) => this.logger.error('err', err));
+      .catch((reason: unknown) => this.logger.debug('closed', reason));
   }
 }

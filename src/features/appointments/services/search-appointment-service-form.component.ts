@@ -166,7 +166,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
       this.save(booked);
     });
     this.saving.set(saving);
-    saving.catch((err: unknown) => this.logger.error('err', err));
+    saving.catch((err: unknown) => this.logger.debug('refused', err));
   }
 
   /** A change of the service itself. What was not submitted here is lost with it. */
