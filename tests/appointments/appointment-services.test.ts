@@ -146,10 +146,10 @@ describe('the services of an appointment', () => {
   });
 
   for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
-    it(`keep the salon's clock on a device in ${timezoneId}, also in the night when its clocks change`, async () => {
+    it(`keep the salon's clock on a device in ${timezoneId}, also on the day when its clocks change`, async () => {
       const { page, server } = await open({ user: 'owner', timezoneId, path: emptyPage });
-      // 01:59 on the device: in a minute its clocks go to 03:00.
-      const time = timezoneId.startsWith('America') ? '2027-03-14T09:59:00Z' : '2027-09-25T13:59:00Z';
+      // 01:59 in the salon, on the day on which the device has no time between 02:00 and 03:00.
+      const time = timezoneId.startsWith('America') ? '2027-03-13T23:59:00Z' : '2027-09-25T22:59:00Z';
       await page.clock.install({ time });
       await page.goto('/businesses');
       await openAppointmentForm(page);

@@ -108,6 +108,7 @@ describe('booking an appointment', () => {
     // Somebody impatient taps again.
     await create(page).dispatchEvent('click');
     await page.getByText('The salon is closed on this day.').waitFor();
+    assert.equal(await page.getByText('Nothing is saved yet.').count(), 0);
     await create(page).click();
     await page.getByText('No internet connection!').first().waitFor();
     assert.deepEqual([server.store.rows('appointments').length, await boxes(page).count()], [before, 0]);

@@ -61,6 +61,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
   private isWorking = false;
+  /** Notices of what `catchUp` has shown. */
+  private news: number[] = [];
   /** Whether `catchUp` has stopped the save. */
   private hasNews = false;
 
@@ -181,9 +183,13 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   }
 
   private async submit(): Promise<void> {
+    // The user has read them, and goes on.
+    for (const id of this.news.splice(0)) this.notices.remove(id);
     await this.check();
     await this.takeUpAttempt();
+    const before = this.notices.lastId;
     await this.catchUp?.().catch((err: unknown) => {
+      for (let id = before + 1; id <= this.notices.lastId; id++) this.news.push(id);
       // A refusal has no reason.
       this.hasNews = !err;
       throw err;

@@ -182,7 +182,7 @@ export class CalendarSettingsService {
   }
 
   private now(): Dayjs {
-    return sameDigits(this.dates.localTime());
+    return sameDigits(this.dates.businessTime());
   }
 
   private async readFromDevice(): Promise<void> {
