@@ -58,13 +58,9 @@ export class ToastService {
     this.toasts.update((toasts) => toasts.filter((toast) => toast.id !== id));
   }
 
-  clear(): void {
-    for (const { id } of this.toasts()) this.remove(id);
-  }
-
-  /** Whoever tries again reads only what the new try brings. */
-  clearErrors(firstId = 0): void {
-    for (const { id, kind } of this.toasts()) if (kind === 'error' && id >= firstId) this.remove(id);
+  /** All, or those of one kind from an id on. */
+  clear(only?: ToastKind, firstId = 0): void {
+    for (const { id, kind } of this.toasts()) if (id >= firstId && kind === (only ?? kind)) this.remove(id);
   }
 
   /** Call it when a form is about to be sent. What an earlier try was refused for says nothing any more. */
@@ -75,7 +71,7 @@ export class ToastService {
 
   /** The user has changed something since the last try, or has given it up: its errors go. */
   outdateTry(): void {
-    this.clearErrors(this.firstOfTry);
+    this.clear('error', this.firstOfTry);
     this.endTry();
   }
 

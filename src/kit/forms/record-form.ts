@@ -61,8 +61,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
   private isWorking = false;
-  /** Notices of what `catchUp` has shown. */
-  private news: number[] = [];
+  /** Notices from this one on tell what `catchUp` has shown. */
+  private firstNews = Infinity;
   /** Whether `catchUp` has stopped the save. */
   private hasNews = false;
 
@@ -184,12 +184,13 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   private async submit(): Promise<void> {
     // The user has read them, and goes on.
-    for (const id of this.news.splice(0)) this.notices.remove(id);
+    this.notices.clear('info', this.firstNews);
+    this.firstNews = Infinity;
     await this.check();
     await this.takeUpAttempt();
     const before = this.notices.lastId;
     await this.catchUp?.().catch((err: unknown) => {
-      for (let id = before + 1; id <= this.notices.lastId; id++) this.news.push(id);
+      this.firstNews = before + 1;
       // A refusal has no reason.
       this.hasNews = !err;
       throw err;

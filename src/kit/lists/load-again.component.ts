@@ -17,7 +17,7 @@ import { IconsEnum } from '../basics/icon/icons.enum';
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'notices.clearErrors()' },
+  host: { '(click)': 'notices.clear("error")' },
 })
 export class LoadAgainComponent {
   protected readonly icons = IconsEnum;
