@@ -75,16 +75,24 @@ describe('sign-in and rights', () => {
   it('leaves the business itself to its owner', async () => {
     const rename = { data: { attributes: { name: 'Mine' } } };
     const channels = { data: { relationships: { notificationChannels: { data: [] } } } };
+    const tax = {
+      data: {
+        attributes: { tax_apply_to_all_products: false, tax_apply_to_all_services: false },
+        relationships: { taxProducts: { data: { type: 'taxes', id: '1' } } },
+      },
+    };
+    const currency = { data: { relationships: { currency: { data: { type: 'currencies', id: '1' } } } } };
+    const wallet = { data: { attributes: { relationships: { wallet: { data: null } } } } };
     const statuses: number[] = [];
     for (const user of ['reception', 'owner'] as const) {
       await server.signIn(user);
-      for (const body of [channels, rename]) {
+      for (const body of [channels, tax, rename, currency, wallet]) {
         statuses.push((await server.request('PATCH', 'v1/businesses/1', body)).status);
       }
       statuses.push((await server.request('DELETE', 'v1/businesses/1')).status);
     }
 
-    assert.deepEqual(statuses, [200, 403, 403, 200, 200, 204]);
+    assert.deepEqual(statuses, [200, 200, 403, 403, 403, 403, 200, 200, 200, 200, 200, 204]);
   });
 
   it('lets nobody but the owner give himself permissions, or others what he lacks', async () => {

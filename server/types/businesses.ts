@@ -4,6 +4,12 @@ import type { RecordType } from '../json-api/record-type';
 import { demandOwner, employeeOf, isOwner, permissionsIn, worksIn } from '../json-api/rights';
 import type { Row } from '../json-api/store';
 
+/** What others than the owner have pages for. */
+const sharedParts = [
+  ...['settings', 'notificationChannels', 'taxServices', 'taxProducts'],
+  ...['tax_calculation_type', 'tax_apply_to_all_products', 'tax_apply_to_all_services'],
+];
+
 const reviewTotals = { reviews_avg_rating: 0, reviews_count: 0 };
 
 export const businessTypes: RecordType[] = [
@@ -47,9 +53,10 @@ export const businessTypes: RecordType[] = [
     },
     derived: { permissions: permissionsIn },
     required: ['name'],
-    refuse: (_, context, business, { attributes = {} }) => {
-      // Others save settings and link channels.
-      if (business && Object.keys(attributes).some((name) => name !== 'relationships')) demandOwner(business, context);
+    refuse: (_, context, business, { attributes = {}, relationships = {} }) => {
+      const { relationships: nested = {}, ...own } = attributes;
+      const names = Object.keys({ ...own, ...nested, ...relationships });
+      if (business && names.some((name) => !sharedParts.includes(name))) demandOwner(business, context);
       return {};
     },
     created: openBusiness,
