@@ -68,6 +68,8 @@ export interface RecordType {
     row: Row | undefined,
     sent: SentResource,
   ) => Record<string, string>;
+  /** Reasons to keep a record that somebody wants to delete, by attribute. */
+  refuseDeletion?: (row: Row) => Record<string, string>;
   /** What a new record starts with, before the records nested in it are saved. */
   created?: (row: Row, context: Context) => void;
   /** What a save, a deletion or a restoration sets off. `before` is the record as it was; none for a new one. */

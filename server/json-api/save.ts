@@ -22,9 +22,12 @@ export function save(type: string, sent: SentResource, context: Context, row?: R
 
 /** Deletes softly. Like any other change it may set things off, such as a register's new balance. */
 export function remove(row: Row, context: Context): void {
+  const { refuseDeletion, saved } = context.store.definition(row.type);
+  const faults = refuseDeletion?.(row) ?? {};
+  if (Object.keys(faults).length) throw invalid(faults, row.type);
   const before = copy(row);
   row.attributes['deleted_at'] = new Date().toISOString();
-  context.store.definition(row.type).saved?.(row, context, before);
+  saved?.(row, context, before);
 }
 
 function check(type: string, sent: SentResource, context: Context, row?: Row): void {

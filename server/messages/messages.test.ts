@@ -115,6 +115,7 @@ describe('messages', () => {
     const late = await server.request('PATCH', `v1/marketing-campaigns/${body.data.id}`, {
       data: { attributes: { name: 'Later' } },
     });
-    assert.equal(late.status, 422);
+    const deletion = await server.request('DELETE', `v1/marketing-campaigns/${body.data.id}`);
+    assert.deepEqual([late.status, deletion.status], [422, 422]);
   });
 });

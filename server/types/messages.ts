@@ -53,8 +53,8 @@ export const messageTypes: RecordType[] = [
     formats: { send_at: 'clock' },
     one: { notificationChannel: 'notification-channels', business: 'businesses' },
     required: ['name'],
-    refuse: (_attributes, _context, campaign): Record<string, string> =>
-      campaign?.attributes['sent_at'] ? { sent_at: 'This campaign was sent already.' } : {},
+    refuse: (_attributes, _context, campaign) => (campaign ? sentAlready(campaign) : {}),
+    refuseDeletion: sentAlready,
     saved: review,
   },
   {
@@ -64,6 +64,10 @@ export const messageTypes: RecordType[] = [
     computed: { approximate_price: '', approximate_quantity: '', sent_at: null },
   },
 ];
+
+function sentAlready({ attributes }: Row): Record<string, string> {
+  return attributes['sent_at'] ? { sent_at: 'This campaign was sent already.' } : {};
+}
 
 /** What clients get, who gets it and when. */
 const reviewed = ['name', 'template', 'audience_filter', 'send_at'];
