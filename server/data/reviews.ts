@@ -1,5 +1,6 @@
 import type { Context } from '../json-api/context';
 import type { Row } from '../json-api/store';
+import { today } from '../json-api/time';
 import { at } from './clock';
 import { status, type Visit } from './visits';
 
@@ -22,7 +23,9 @@ interface Reply {
 
 /** What clients thought of visits, newest last. Each is answered as the replies say, in turn; null leaves it open. */
 export function addReviews({ store }: Context, visits: Visit[], count: number, replies: (Reply | null)[]): void {
-  const completed = visits.filter(({ plan }) => plan.status === status.completed).slice(-count * 6);
+  // Clients write in the evening, which today may not have come yet.
+  const isOver = ({ plan }: Visit) => plan.status === status.completed && plan.day < today('Europe/Sofia');
+  const completed = visits.filter(isOver).slice(-count * 6);
   for (let index = 0; index < count; index++) {
     const { appointment, booked, entries, plan } = completed[index * 6]!;
     const [rating, comment] = opinions[index % opinions.length]!;
