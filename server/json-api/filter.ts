@@ -77,6 +77,8 @@ function phoneTest(text: string, { store }: Context): Test {
     const number = String(row.attributes['phone'] ?? '').replace(/^0|\D/g, '');
     const code = String(store.linkedOne(row, 'phoneCountry')?.attributes['phone_code'] ?? '');
     const forms = [number, `0${number}`, `+${code}${number}`, `00${code}${number}`];
+    // "35" alone asks for no country.
+    if (wanted.length > code.length) forms.push(`${code}${number}`);
     return number !== '' && forms.some((form) => form.startsWith(wanted));
   };
 }
