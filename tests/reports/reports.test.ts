@@ -136,11 +136,17 @@ describe('reports', () => {
     const menu = page.locator('app-side-menu');
     await menu.getByRole('button', { name: 'Studio Varnel' }).click();
     await menu.getByRole('button', { name: 'Chain of Salons' }).click();
-    await expectEventually(
-      async () => /^\?filter\[date_from\]=[\d-]+&filter\[date_to\]=[\d-]+$/.test(await address(page)()),
-      true,
-    );
-    await expectEventually(async () => Number((await sums(page))[0]) > 0, true);
+    const showsPeriodAlone = async () => {
+      await expectEventually(
+        async () => /^\?filter\[date_from\]=[\d-]+&filter\[date_to\]=[\d-]+$/.test(await address(page)()),
+        true,
+      );
+      await expectEventually(async () => Number((await sums(page))[0]) > 0, true);
+    };
+    await showsPeriodAlone();
+    // There the address still names the former business's employee.
+    await page.goForward();
+    await showsPeriodAlone();
     assert.deepEqual(errors, []);
   });
 
