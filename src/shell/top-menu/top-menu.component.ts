@@ -21,6 +21,7 @@ import { TopMenuService } from '../../kit/page/top-menu.service';
 import { Logger } from '../../core/log/logger';
 import { pageRoute, routerUrl } from '../router-url';
 import { InAppBrowserService } from '../../core/platform/in-app-browser.service';
+import { CurrentSession } from '../../core/session/current-session';
 import { SessionService } from '../../session/session.service';
 import { ZopimService } from '../../core/tracking/zopim.service';
 import { keepCounts } from '../keep-counts';
@@ -73,7 +74,7 @@ export class TopMenuComponent {
   protected readonly notifications = inject(NotificationsService);
 
   protected readonly icons = IconsEnum;
-  protected readonly user = this.session.user();
+  protected readonly user = inject(CurrentSession).user;
   private readonly url = routerUrl();
   protected readonly hidden = computed(() => this.url() === '/welcome');
   protected readonly pending = this.notifications.notificationsCollector;
