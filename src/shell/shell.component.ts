@@ -27,6 +27,7 @@ import { Logger } from '../core/log/logger';
 import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
 import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
+import { UnsavedChanges } from '../kit/page/unsaved-changes';
 import { MobilePageComponent } from '../kit/page/mobile-page/mobile-page.component';
 import { ConnectionProblemComponent } from './connection-problem.component';
 import { injectContentFocus } from './content-focus';
@@ -65,6 +66,7 @@ export class ShellComponent implements OnInit {
   private readonly authentication = inject(AuthenticationService);
   private readonly analytics = inject(AnalyticsService);
   private readonly verifyEmail = inject(VerifyEmailService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
@@ -135,6 +137,8 @@ export class ShellComponent implements OnInit {
       .subscribe({
         next: () => {
           const { id } = this.session.business(false)!;
+          // Saving the profile, too, loads the same business again: no reason to lose anything.
+          if (id === shown && this.unsavedChanges.exist()) return;
           void this.renewPage(id !== shown);
           shown = id;
         },
@@ -142,7 +146,6 @@ export class ShellComponent implements OnInit {
       });
   }
 
-  /** Saving the profile, too, loads the same business again. */
   private async renewPage(isOtherBusiness: boolean): Promise<void> {
     this.showOutlet.set(false);
     // The page goes at once: it would follow the change of its address.

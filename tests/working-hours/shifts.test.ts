@@ -109,6 +109,7 @@ describe('the shifts of a month', () => {
       const farewell = page.getByRole('alertdialog', { name: 'Want to close' });
       await press(farewell, 'Cancel');
       await farewell.waitFor({ state: 'detached' });
+      if (layout === 'desktop') await staysBesideProfileAndBusinesses(page);
       assert.equal(await first.isChecked(), !wasWorked);
 
       await page.getByLabel('Employee', { exact: true }).selectOption('Maria Doneva');
@@ -119,6 +120,25 @@ describe('the shifts of a month', () => {
     });
   }
 });
+
+/** Both make the page anew, unless it would lose something. */
+async function staysBesideProfileAndBusinesses(page: Page): Promise<void> {
+  const top = page.getByRole('banner');
+  await press(top, 'Nadia Kirova');
+  await press(page, 'Edit profile');
+  await dialog(page).getByLabel('Last Name').fill('Petrova');
+  await press(dialog(page), 'Save');
+  // It closes once the session is loaded again.
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await top.getByRole('button', { name: 'Nadia Petrova' }).waitFor();
+  const menu = page.locator('app-side-menu');
+  await menu.getByRole('button', { name: 'Studio Varnel' }).click();
+  await menu.getByRole('button', { name: 'Solo Chair' }).click();
+  const question = page.getByRole('alertdialog', { name: 'Want to close' });
+  await press(question, 'Cancel');
+  await question.waitFor({ state: 'detached' });
+  await menu.getByRole('button', { name: 'Studio Varnel' }).waitFor();
+}
 
 it('the shifts open on the month that has just begun in the salon, or on the one that the address names', async () => {
   const { page } = await open({ user: 'owner', path: emptyPage, timezoneId: 'America/Los_Angeles' });

@@ -7,6 +7,7 @@ import { ToastService } from '../../core/toast/toast.service';
 import { ConfirmationService } from '../../kit/dialogs/confirmation/confirmation.service';
 import { centred, DialogOpener, refuse } from '../../kit/dialogs/dialog-opener';
 import { OpenDialog } from '../../kit/dialogs/open-dialog';
+import { UnsavedChanges, type PageWithChanges } from '../../kit/page/unsaved-changes';
 import type { Location } from '../../records/business/location';
 import type { Employee } from '../../records/staff/employee';
 import { WorkingHoursService } from '../../records/staff/working-hour';
@@ -36,7 +37,9 @@ export interface ScheduleStore {
   // Like changed fields, marks keep their dialog open.
   host: { '[class.ng-dirty]': 'workingHoursChanges()' },
 })
-export abstract class ScheduleEditor<Resource extends Employee | Location = Employee | Location> {
+export abstract class ScheduleEditor<
+  Resource extends Employee | Location = Employee | Location,
+> implements PageWithChanges {
   readonly plan = signal(emptyPlan);
   /** Whether marks would get lost. */
   readonly workingHoursChanges = signal(false);
@@ -63,6 +66,8 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
       dialog.mayLeave = async () => {
         if (!(await this.mayClose())) await refuse();
       };
+    } else {
+      inject(UnsavedChanges).watch(this);
     }
     // Whoever signs out leaves the page without a question that nobody could answer any more.
     inject(SessionEnd)
@@ -120,6 +125,10 @@ export abstract class ScheduleEditor<Resource extends Employee | Location = Empl
         },
       }),
     );
+  }
+
+  hasChanges(): boolean {
+    return this.workingHoursChanges();
   }
 
   /** Asks before marks get lost. */

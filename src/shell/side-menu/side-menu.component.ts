@@ -12,6 +12,7 @@ import { AppEventsEnum } from '../../core/events/app-events.enum';
 import { EventQueueService } from '../../core/events/event-queue.service';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
+import { UnsavedChanges } from '../../kit/page/unsaved-changes';
 import { narrowWindow } from '../../core/platform/narrow-window';
 import { routerUrl } from '../router-url';
 import { CurrentSession } from '../../core/session/current-session';
@@ -47,6 +48,7 @@ export class SideMenuComponent {
   private readonly session = inject(SessionService);
   private readonly current = inject(CurrentSession);
   private readonly workingHours = inject(WorkingHoursService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
 
   protected readonly icons = IconsEnum;
   protected readonly groups = sideMenuGroups;
@@ -123,8 +125,9 @@ export class SideMenuComponent {
   }
 
   protected async businessesChange(business: Business): Promise<void> {
-    this.chosen.set(business);
     this.closeAll();
+    if (!(await this.unsavedChanges.mayBeDropped())) return;
+    this.chosen.set(business);
     try {
       await this.session.selectBusiness(business);
     } catch (err) {

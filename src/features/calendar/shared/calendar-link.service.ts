@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Appointment } from '../../../records/appointments/appointment';
+import { refuse } from '../../../kit/dialogs/dialog-opener';
+import { UnsavedChanges } from '../../../kit/page/unsaved-changes';
 import { SessionService } from '../../../session/session.service';
 
 /** What the address of the calendar says. Each part may be missing. */
@@ -18,11 +20,15 @@ export interface CalendarStateParams {
 export class CalendarLinkService {
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
 
   /** The calendar shows one location at a time. The appointment has to bring its `business` and its `location`. */
   async goToPlaceOf({ relationships }: Appointment): Promise<void> {
     const business = relationships.business.data;
-    if (business && business.id !== this.session.business(false)?.id) await this.session.selectBusiness(business);
+    if (business && business.id !== this.session.business(false)?.id) {
+      if (!(await this.unsavedChanges.mayBeDropped())) return refuse();
+      await this.session.selectBusiness(business);
+    }
     if (relationships.location.data) await this.session.selectLocation(relationships.location.data);
   }
 

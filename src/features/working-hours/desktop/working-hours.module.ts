@@ -1,11 +1,11 @@
-import { NgModule } from '@angular/core';
+import { inject, NgModule } from '@angular/core';
 import { RouterModule, type Route, type Routes } from '@angular/router';
 import { LazyTranslationModule, translationForChild } from '../../../core/texts/lazy-translation.module';
+import { UnsavedChanges } from '../../../kit/page/unsaved-changes';
 import { SharedModule } from '../../../record-kit/shared.module';
 import { LayoutEnum } from '../../../styles/style.enums';
 import { NewPeriodComponent } from '../periods/new-period.component';
 import { PeriodCardsComponent } from '../periods/period-cards.component';
-import type { ScheduleEditor } from '../schedule-editor';
 import { WorkingHoursTableComponent } from '../table/working-hours-table.component';
 import { DesktopBlockedTimeListComponent } from './blocked-time-list.component';
 import { EmployeeHoursComponent } from './employee-hours.component';
@@ -17,7 +17,7 @@ export { LocationHoursComponent } from './location-hours.component';
 
 /** Also where the address only names another employee: the page then loads anew. */
 const keepsMarks: Route = {
-  canDeactivate: [(editor: ScheduleEditor) => editor.mayClose()],
+  canDeactivate: [() => inject(UnsavedChanges).mayBeDropped()],
   runGuardsAndResolvers: 'paramsOrQueryParamsChange',
 };
 
