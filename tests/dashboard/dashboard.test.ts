@@ -4,7 +4,7 @@ import type { Page, ViewportSize } from 'playwright-core';
 import { today } from '../../server/json-api/time';
 import { applicationForTests, emptyPage, signIn, type Application } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
-import { press } from '../helpers/words';
+import { confirm, dialog, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -102,6 +102,18 @@ for (const layout of ['desktop', 'phone'] as const) {
     assert.deepEqual(await placesOf(other), arranged);
     await elsewhere.close();
     assert.deepEqual(stored(), kept);
+
+    const visits = tile(page, 'Upcoming visits').locator('.visit');
+    const next = await visits.first().innerText();
+    await visits.first().click();
+    const states = dialog(page).locator('vn-appointment-status-select select');
+    await states.first().waitFor();
+    for (const state of await states.all()) {
+      await state.selectOption({ label: 'Cancelled' });
+      await confirm(page);
+      await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+    }
+    await expectEventually(async () => (await visits.first().innerText()) !== next, true);
     assert.deepEqual(errors, []);
   });
 }

@@ -11,7 +11,12 @@ import { DateTimeService } from '../../core/time/date-time.service';
 import { followChanges } from '../../json-api/record-changes';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TopMenuService } from '../../kit/page/top-menu.service';
+import { AppointmentClientsService } from '../../records/appointments/appointment-client';
+import { AppointmentsService } from '../../records/appointments/appointment';
 import { WalletTransactionsService } from '../../records/business/wallet-transaction';
+import { ClientsService } from '../../records/clients/client';
+import { PaymentsService } from '../../records/sales/payment';
+import { SalesService } from '../../records/sales/sale';
 import { SessionService } from '../../session/session.service';
 import { LayoutEnum } from '../../styles/style.enums';
 import { DashboardService } from './dashboard.service';
@@ -62,8 +67,10 @@ export class DashboardComponent {
     this.start();
     const heard = (event: AppEventsEnum) => this.events.on(event).pipe(takeUntilDestroyed());
     heard(AppEventsEnum.layoutResized).subscribe(() => this.dashboard.fitWindow());
-    // A payment may arrive long after its deposit was made.
-    followChanges([inject(WalletTransactionsService)], () => this.loadWidgets());
+    // Whatever the tiles count. A payment may arrive long after its deposit was made.
+    const counted = [inject(AppointmentsService), inject(AppointmentClientsService), inject(ClientsService)];
+    const paid = [inject(PaymentsService), inject(SalesService), inject(WalletTransactionsService)];
+    followChanges([...counted, ...paid], () => this.loadWidgets());
     // Desktops make the page anew.
     if (this.isMobile) heard(AppEventsEnum.BusinessChanged).subscribe(() => this.start());
   }

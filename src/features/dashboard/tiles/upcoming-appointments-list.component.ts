@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { lastValueFrom } from 'rxjs';
-import { Logger } from '../../../core/log/logger';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { UtcDatePipe } from '../../../core/time/date.pipes';
 import { DateFormats } from '../../../core/time/date-formats.enum';
@@ -14,7 +12,6 @@ import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { AppointmentsService } from '../../../records/appointments/appointment';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
-import { DashboardService } from '../dashboard.service';
 import type { UpcomingAppointmentsListWidget } from '../widgets/widgets';
 
 /** The next visits. A press on one opens it. */
@@ -30,11 +27,9 @@ export class UpcomingAppointmentsListComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly formats = DateFormats;
-  private readonly logger = new Logger('dashboard-widget-upcoming-appointments-list');
   private readonly client = inject(JsonApiClient);
   private readonly dates = inject(DateTimeService);
   private readonly appointments = inject(AppointmentsService);
-  private readonly dashboard = inject(DashboardService);
   private readonly router = inject(Router);
   protected readonly visits = computed(() => {
     const answer = this.widget().data();
@@ -63,12 +58,7 @@ export class UpcomingAppointmentsListComponent {
     void this.router.navigate(['/reports/appointments/list']);
   }
 
-  protected async openForm(id: string): Promise<void> {
-    // Whoever closes it without a change has nothing to load.
-    const hasChanged = await this.appointments.openAppointmentView(id).then(
-      () => true,
-      () => false,
-    );
-    if (hasChanged) await lastValueFrom(this.dashboard.load()).catch((err: unknown) => this.logger.error('err', err));
+  protected openForm(id: string): void {
+    void this.appointments.openAppointmentView(id);
   }
 }
