@@ -1,6 +1,5 @@
 import { computed, Directive, effect, input, untracked } from '@angular/core';
 import type { FormArray } from '@angular/forms';
-import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
 import { BaseFormControl } from '../../kit/inputs/base-form-control';
 import type { RecordLike } from '../../kit/inputs/compare-values';
 import { replaceRows, selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
@@ -31,9 +30,7 @@ export abstract class BaseCheckboxResourceList<
   }
 
   /** Markup: escape what people have typed. */
-  protected generateLabel({ attributes }: Option): string {
-    return escapeMarkup(String(attributes?.['name'] ?? ''));
-  }
+  protected abstract generateLabel(option: Option): string;
 
   /** The id by which a row is one of the records to tick. */
   protected idOf({ id }: Option): string | undefined {
@@ -54,10 +51,10 @@ export abstract class BaseCheckboxResourceList<
       return row;
     });
     for (const { name, selected, resource } of earlier) {
-      const alike = rows.filter((row) => row.controls.name.value === name);
-      // Two chairs may have one name.
-      const same = alike.find((row) => this.idOf(row.controls.resource.value) === this.idOf(resource));
-      (same ?? alike[0])?.controls.selected.setValue(selected);
+      // Two chairs may have one name, and a chair is named otherwise once there is a second one like it.
+      const same = rows.find((row) => this.idOf(row.controls.resource.value) === this.idOf(resource));
+      const alike = rows.find((row) => row.controls.name.value === name);
+      (same ?? alike)?.controls.selected.setValue(selected);
     }
     replaceRows(this.resourceArray, rows);
   }

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { LocationsService } from '../../records/business/location';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { ResourcesService, type Resource } from '../../records/services/resource';
 import { ServicePricesService, type ServicePrice } from '../../records/services/service-price';
@@ -46,9 +47,14 @@ describe('who and what a service needs', () => {
       record.relationships.employee.data = employee;
       return record;
     };
-    const room = (id: string) => {
+    const room = (id: string, location?: string) => {
       const record = Object.assign(TestBed.inject(ResourcesService).new(), { id });
       record.attributes.name = 'Chair';
+      if (location) {
+        const place = TestBed.inject(LocationsService).new();
+        place.attributes.name = location;
+        record.relationships.location.data = place;
+      }
       return record;
     };
     return { fixture, screen: fixture.componentInstance, price, room };
@@ -81,14 +87,21 @@ describe('who and what a service needs', () => {
     expect(ticked(screen.form.controls.employees)).toEqual(['price ben']);
   });
 
-  it('keeps the ticks over new records, also of two chairs with one name', async () => {
+  it('keeps the ticks over new records, also of two chairs with one name, and tells these apart', async () => {
     const { fixture, screen, room } = open();
     screen.rooms.set({ data: [room('1'), room('2')] });
     await fixture.whenStable();
     screen.form.controls.resources.at(1).controls.selected.setValue(true);
     screen.rooms.set({ data: [room('2'), room('1'), room('3')] });
     await fixture.whenStable();
+    expect(ticked(screen.form.controls.resources)).toEqual(['2']);
 
+    screen.rooms.set({ data: [room('1', 'Hill'), room('2', 'Lake')] });
+    await fixture.whenStable();
+    expect(screen.form.controls.resources.getRawValue().map(({ name }) => name)).toEqual([
+      'Chair (Hill)',
+      'Chair (Lake)',
+    ]);
     expect(ticked(screen.form.controls.resources)).toEqual(['2']);
   });
 });

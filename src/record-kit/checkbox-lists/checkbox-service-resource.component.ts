@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '../../core/texts/translator';
 import type { Resource } from '../../records/services/resource';
+import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
 import { BaseCheckboxResourceList } from './base-checkbox-resource-list';
 import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 
@@ -17,4 +18,8 @@ import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkb
 })
 export class CheckboxServiceResourceComponent extends BaseCheckboxResourceList<Resource> {
   readonly label = input('Resources');
+
+  protected override generateLabel(resource: Resource): string {
+    return escapeMarkup(resource.nameAmong(this.options().data));
+  }
 }

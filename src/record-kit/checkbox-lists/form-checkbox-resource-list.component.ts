@@ -38,10 +38,7 @@ export class FormCheckboxResourceListComponent extends LoadedCheckboxList<Resour
     });
   }
 
-  /** Every location may have its "Chair 1". */
-  protected override getName({ attributes, relationships }: Resource, all: readonly Resource[]): string {
-    const location = relationships.location.data?.attributes.name;
-    const isAlone = all.filter((other) => other.attributes.name === attributes.name).length === 1;
-    return isAlone || !location ? attributes.name : `${attributes.name} (${location})`;
+  protected override getName(resource: Resource, all: readonly Resource[]): string {
+    return resource.nameAmong(all);
   }
 }

@@ -25,6 +25,14 @@ export class Resource extends BaseResource {
     location: toOne<Location>(),
     business: toOne<Business>(),
   };
+
+  /** Every location may have its "Chair 1": among several it is named with its location. */
+  nameAmong(others: readonly Resource[]): string {
+    const { name } = this.attributes;
+    const location = this.relationships.location.data?.attributes.name;
+    const isAlone = others.filter(({ attributes }) => attributes.name === name).length <= 1;
+    return isAlone || !location ? name : `${name} (${location})`;
+  }
 }
 
 const phoneResources = () => import('../../features/resources/mobile/resources.module');

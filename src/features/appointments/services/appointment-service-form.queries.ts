@@ -3,7 +3,7 @@ import type { RecordQuery } from '../../../json-api/request';
 const choices = {
   'service-employees': ['active', 'employee'],
   employees: ['active', 'first_name', 'last_name', 'in_appointments', 'locations'],
-  resources: ['name'],
+  resources: ['name', 'location'],
   locations: ['name'],
 };
 
@@ -12,9 +12,9 @@ export const bookedServiceQuery: RecordQuery = {
   include: [
     'servicePrice.children',
     'servicePrice.service.employees.employee.locations',
-    'servicePrice.service.resources',
+    'servicePrice.service.resources.location',
     'employees',
-    'resources',
+    'resources.location',
   ],
   fields: {
     'appointment-services': [
@@ -48,7 +48,7 @@ export const bookedServiceQuery: RecordQuery = {
 };
 
 export const servicePriceQuery: RecordQuery = {
-  include: ['children', 'service.employees.employee.locations', 'service.resources'],
+  include: ['children', 'service.employees.employee.locations', 'service.resources.location'],
   fields: {
     'service-prices': [
       'employee_id',
