@@ -114,6 +114,11 @@ describe('in-app notifications', () => {
     await confirm(page);
     await page.getByText('No internet connection!').first().waitFor();
     assert.notEqual(await page.locator('.unread').count(), 0);
+    const [first] = store.rows('notifications').filter(({ links }) => links['user'] === '1');
+    const now = new Date().toISOString();
+    for (let more = 0; more < 30; more++) {
+      store.add('notifications', { ...first!.attributes, created_at: now }, first!.links);
+    }
 
     await context.unroute('**/read-all');
     await confirm(page);
@@ -123,15 +128,25 @@ describe('in-app notifications', () => {
       store.rows('notifications').every(({ attributes, links }) => attributes['read_at'] ?? links['user'] !== '1'),
     );
 
-    // Back from where one leads the list goes on where it was.
+    // Back from where one leads the list goes on where it was, also pages below its start.
     const review = row(page, 'Marketing campaign review');
+    const activity = page.getByRole('tabpanel', { name: 'Activity' });
+    const scrollOn = () => activity.evaluate((list) => list.scrollTo(0, list.scrollHeight));
+    await expectEventually(() => scrollOn().then(() => review.count()), 1);
     await review.evaluate((entry) => entry.scrollIntoView({ block: 'center' }));
     const { y: before } = (await review.boundingBox())!;
     // A click of the mouse would scroll it out from under the notice first.
     await review.dispatchEvent('click');
     await page.waitForURL('**/marketing-campaigns');
     await page.goBack();
+    await review.waitFor();
     await expectEventually(async () => Math.abs((await review.boundingBox())!.y - before) < 100, true);
+
+    await page.getByRole('tab', { name: 'News' }).click();
+    await page.getByRole('link', { name: 'Calendar' }).click();
+    await page.waitForURL('**/calendar');
+    await page.goBack();
+    await page.getByRole('tab', { name: 'News', selected: true }).waitFor();
   });
 });
 

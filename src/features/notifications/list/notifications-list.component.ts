@@ -103,10 +103,12 @@ export class NotificationsListComponent {
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => event instanceof NavigationStart && this.menu?.close());
     if (!this.menu) {
-      keepPlace(
-        () => this.activity(),
-        () => this.notifications.list.showData(),
-      );
+      keepPlace({
+        tab: this.tab,
+        selectTab: (tab) => this.selectTab(tab),
+        element: () => this.element.querySelectorAll('vn-mobile-content')[this.tab()]!,
+        list: () => (this.tab() ? this.news : this.notifications).list,
+      });
     }
   }
 
