@@ -94,6 +94,14 @@ describe('the view of an appointment', () => {
       await confirm(page);
       await news;
       await expectEventually(shownIn(status), 'Served');
+
+      // A colleague takes the client's call meanwhile, which this choice must not undo.
+      client.links['status'] = '9';
+      await status.selectOption({ label: 'Confirmed' });
+      await confirm(page);
+      await page.getByText('Somebody has changed this status meanwhile.').waitFor();
+      await expectEventually(shownIn(status), 'Cancelled by client');
+      assert.equal(client.links['status'], '9');
     });
 
     it(`deletes the appointment after a question (${layout})`, async () => {

@@ -18,6 +18,7 @@ function start() {
   stored.relationships.status.data = status('1');
   const client = stored.copy();
   let restored = 0;
+  let held = '1';
   saver.restored.subscribe(() => restored++);
   return {
     choose: (id: string) => {
@@ -26,11 +27,18 @@ function start() {
     },
     /** The status that the one waiting request carries. */
     answer: (isSaved: boolean) => {
+      // It looks first whether somebody else has changed it.
+      const status = { data: { type: 'appointment-statuses', id: held } };
+      const seen = { data: { type: 'appointment-clients', id: '5', relationships: { status } } };
+      http.expectOne(({ method }) => method === 'GET').flush(seen);
       const { request, flush } = bind(http.expectOne('v1/appointment-clients/5'));
       const { data } = request.body as { data: { relationships: { status: { data: { id: string } } } } };
-      if (isSaved) flush({ data: { type: 'appointment-clients', id: '5' } });
-      else flush(null, { status: 500, statusText: 'Server Error' });
-      return data.relationships.status.data.id;
+      const { id } = data.relationships.status.data;
+      if (isSaved) {
+        held = id;
+        flush({ data: { type: 'appointment-clients', id: '5' } });
+      } else flush(null, { status: 500, statusText: 'Server Error' });
+      return id;
     },
     shown: () => [client, stored].map(({ relationships }) => relationships.status.data?.id),
     restored: () => restored,

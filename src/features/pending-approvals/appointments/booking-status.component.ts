@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { last, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { tap } from 'rxjs';
 import { AppointmentStatusEnum } from '../../../records/appointments/appointment-status.enum';
-import { ToastService } from '../../../core/toast/toast.service';
-import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
+import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
 import { AppointmentStatusSelectComponent } from '../../appointments/shared/appointment-status-select.component';
-import { LinkSaver } from '../../../json-api/saving/link-saver.service';
+import { StatusSaver } from '../../appointments/shared/status-saver.service';
 
 /** Processes an online booking: another status than "New" is the staff's answer. It rings until they give one. */
 @Component({
@@ -30,9 +29,7 @@ export class BookingStatusComponent {
   protected readonly newId = String(AppointmentStatusEnum.New);
   protected readonly shownId = linkedSignal(() => this.booking().relationships.status.data?.id);
   private readonly changes = inject(ConfirmedChange);
-  private readonly links = inject(LinkSaver);
-  private readonly bookings = inject(AppointmentClientsService);
-  private readonly toasts = inject(ToastService);
+  private readonly saver = inject(StatusSaver);
   private readonly select = viewChild.required(AppointmentStatusSelectComponent);
 
   protected statusChange(status: AppointmentStatus): void {
@@ -40,30 +37,12 @@ export class BookingStatusComponent {
     const question = { title: 'Change status', label: 'Are you sure you want to change the status?' };
     this.shownId.set(status.id);
     // After a failure the question stays open for another attempt, over what still holds.
-    const save = () => this.answer(seen, status).pipe(tap({ error: () => this.showStored() }));
+    const save = () => this.saver.save(seen, status).pipe(tap({ error: () => this.showStored() }));
     this.changes
       .ask(save, question)
       .then((data) => (this.booking().relationships.status.data = data))
       .catch(() => undefined)
       .finally(() => this.showStored());
-  }
-
-  /**
-   * Gives the status that holds from here on. The list may have been open for hours, and a client who has cancelled since
-   * does not come.
-   */
-  private answer(seen: AppointmentClient, wanted: AppointmentStatus): Observable<AppointmentStatus | null | undefined> {
-    const seenId = seen.relationships.status.data?.id;
-    return this.bookings.get(seen.id, { include: ['status'] }).pipe(
-      last(),
-      switchMap(({ relationships: { status } }) => {
-        // An attempt whose answer got lost has done it.
-        if (status.data?.id === wanted.id) return of(wanted);
-        if (status.data?.id === seenId) return this.links.save(seen, 'status', wanted).pipe(map(() => wanted));
-        this.toasts.info('Somebody has changed this status meanwhile. Please check it.');
-        return of(status.data);
-      }),
-    );
   }
 
   private showStored(): void {
