@@ -104,13 +104,27 @@ describe('a calendar that is loading', () => {
     await look(true);
     await pass(120);
     assert.equal(loads, 2);
+
+    // A booking before the first hour makes the day longer, but moves no slot away from under the pointer.
+    const noon = async () => Math.round((await page.locator('.axis .hour').getByText('12:00').boundingBox())!.y);
+    const before = await noon();
+    const day = await page.getByLabel(/^Choose date/).inputValue();
+    const { store } = server;
+    const early = store.rows('appointment-services').find((booked) => {
+      const isToday = String(booked.attributes['start_at']).startsWith(day);
+      return isToday && store.linkedOne(booked, 'appointment')?.links['location'] === '1';
+    })!;
+    Object.assign(early.attributes, { start_at: `${day}T06:30:00.000000Z`, end_at: `${day}T07:00:00.000000Z` });
+    store.linkedOne(early, 'appointment')!.attributes['deleted_at'] = null;
     await look(false);
     await expectEventually(() => Promise.resolve(loads), 3);
+    await boxes.getByText('06:30').waitFor({ state: 'attached' });
+    await expectEventually(noon, before);
 
     const title = page.locator('vn-date-title .title');
-    const before = await title.innerText();
+    const today = await title.innerText();
     await page.clock.fastForward(24 * 60 * 60 * 1000);
-    await title.getByText(before).waitFor({ state: 'detached' });
+    await title.getByText(today).waitFor({ state: 'detached' });
   });
 
   it('asks once for what a dialog of a column has changed', async () => {

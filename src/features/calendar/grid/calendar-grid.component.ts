@@ -1,8 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
+  inject,
+  Injector,
   input,
   output,
   viewChild,
@@ -97,6 +101,16 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     return { top, text: timeOf(now), column: `${Math.max(0, first) + 2} / span ${count || 1}` };
   });
 
+  constructor() {
+    const injector = inject(Injector);
+    let before: number | undefined;
+    effect(() => {
+      const { from } = this.shown();
+      if (before !== undefined && before !== from) this.keepPlace(before - from, injector);
+      before = from;
+    });
+  }
+
   /**
    * Puts a time of day near the upper edge; `share` of the visible height stays above it. The hour before it comes first:
    * it stands on its line, and half of it would lie under the head.
@@ -121,6 +135,19 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
       offsetLeft - axis >= scroller.scrollLeft &&
       offsetLeft + offsetWidth <= scroller.scrollLeft + scroller.clientWidth;
     if (!isInSight) scroller.scrollLeft = offsetLeft - axis;
+  }
+
+  /** Hours that come or go above leave every slot where the pointer rests on it. */
+  private keepPlace(minutesAbove: number, injector: Injector): void {
+    // A shorter day may cut the place before it can be read.
+    const { scrollTop } = this.scroller().nativeElement;
+    const write = () => {
+      const { from, to } = this.shown();
+      const minuteHeight = this.body().nativeElement.offsetHeight / (to - from);
+      this.scroller().nativeElement.scrollTop = scrollTop + minutesAbove * minuteHeight;
+    };
+    // Whoever scrolls to a time after the same render comes later, and wins.
+    afterNextRender({ write }, { injector });
   }
 
   protected pressSlot(event: MouseEvent): void {
