@@ -39,7 +39,13 @@ describe('the services of an appointment', () => {
       });
       await page.getByText('Total: €64').waitFor();
       // Follows the colour's processing time of 15 minutes.
-      await book(page, 'Cut & blow-dry', () => page.getByText('Nadia Kirova - 38 EUR').click());
+      await book(page, 'Cut & blow-dry', async () => {
+        await page.getByText('Nadia Kirova - 38 EUR').click();
+        // A price of its own begins with what would be booked.
+        await page.getByText('Default price').click();
+        assert.equal(Number(await page.getByLabel('Price', { exact: true }).inputValue()), 38);
+        await page.getByText('Default price').click();
+      });
       await page.getByText('Total: €102').waitFor();
       await page.getByText('Time between services 15 min.').waitFor();
       assert.deepEqual(await times(page), ['10:00 - 11:30 - 1h 30min', '11:45 - 12:30 - 45min']);

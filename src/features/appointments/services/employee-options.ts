@@ -30,6 +30,31 @@ export function durationWith(employeeIds: readonly string[], price: ServicePrice
   return Math.max(...prices.map(({ attributes }) => Number(attributes.duration)));
 }
 
+/** What the server would book for these employees together. */
+export function priceWith(
+  employeeIds: readonly string[],
+  price: ServicePrice,
+  locationId: string,
+): Pick<ServicePrice['attributes'], 'price' | 'price_type'> {
+  const applied = employeeIds.map((id) => priceOf(id, price, locationId).attributes);
+  const [first = usualPrice(price, locationId).attributes, ...others] = applied;
+  const combine = together[price.relationships.service.data?.attributes.employees_at_once ?? ''];
+  if (!others.length || !combine) return { price: first.price, price_type: first.price_type };
+  const type = (['from', 'fixed'] as const).find((type) => applied.some(({ price_type }) => price_type === type));
+  const amount = combine(applied.map(({ price }) => Number(price)));
+  return { price: amount.toFixed(2), price_type: type ?? 'free' };
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+/** How the amounts of several employees make one. */
+const together: Record<string, (amounts: readonly number[]) => number> = {
+  multiple_sum_prices: sum,
+  multiple_min_price: (amounts) => Math.min(...amounts),
+  multiple_max_price: (amounts) => Math.max(...amounts),
+  multiple_avg_price: (amounts) => sum(amounts) / amounts.length,
+};
+
 function priceOf(employeeId: string, price: ServicePrice, locationId: string): ServicePrice {
   const own = ownPrice(employeeId, price, locationId);
   return own?.attributes.price_type ? own : usualPrice(price, locationId);

@@ -34,7 +34,7 @@ import { OpenDialog } from '../../../kit/dialogs/open-dialog';
 import { MessageBoxComponent } from '../../../kit/basics/message/message-box.component';
 import { bookedServiceForm, employeesIn, fillForm, readForm, requireOnlyList } from './booked-service-form';
 import { BookedServiceSource } from './booked-service-source';
-import { durationWith, employeeOptions } from './employee-options';
+import { durationWith, employeeOptions, priceWith } from './employee-options';
 
 /**
  * One booked service: when, who with, where and for how much. Closes with the record, which nobody has saved yet. What
@@ -142,7 +142,12 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
 
   constructor() {
     super();
-    this.form.controls.employees.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.followEmployees());
+    const { employees, auto_calculate } = this.form.controls;
+    employees.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.followEmployees());
+    auto_calculate.valueChanges.pipe(takeUntilDestroyed()).subscribe((isDefault) => {
+      // A price that is stored is no proposal.
+      if (!isDefault && auto_calculate.dirty) this.proposePrice();
+    });
   }
 
   ngOnInit(): void {
@@ -201,6 +206,7 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     this.usualDuration = this.durationWith(this.chosen().employees.data, price);
     if (!this.appointmentService()) booked.attributes.duration = this.usualDuration;
     this.form.controls.resources.clear();
+    this.form.controls.auto_calculate.markAsPristine();
     fillForm(this.form, booked);
     this.form.controls.duration.markAsPristine();
     this.price.set(price);
@@ -216,6 +222,12 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
     const isUsual = duration.pristine && Number(duration.value) === this.usualDuration;
     this.usualDuration = this.durationWith(employeesIn(employees.value), price);
     if (isUsual) duration.setValue(this.usualDuration);
+  }
+
+  /** Whoever leaves the default price begins with it. */
+  private proposePrice(): void {
+    const ids = employeesIn(this.form.controls.employees.value).map(({ id }) => id);
+    this.form.patchValue(priceWith(ids, this.price()!, this.locationId() ?? ''));
   }
 
   private durationWith(employees: readonly Employee[], price: ServicePrice): number {
