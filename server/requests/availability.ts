@@ -9,6 +9,9 @@ export function conflict(employee: Row, service: Attributes, store: Store, excep
   const { first_name: first, last_name: last } = employee.attributes;
   const name = [first, last].filter(Boolean).join(' ');
   const [start, end] = [String(service['start_at']), String(service['end_at'])];
+  const away = `${name} does not work at ${start.slice(11, 16)}.`;
+  // Who has left may still have shifts and bookings.
+  if (!employee.attributes['active']) return away;
 
   const wanted = busyTime(service);
   const isBusy = store
@@ -25,7 +28,7 @@ export function conflict(employee: Row, service: Attributes, store: Store, excep
   ) as [Time[], Time[]];
   const hasShift = shifts.some(([from, to]) => from <= start && to >= end);
   const isFree = hasShift && !breaks.some((pause) => overlaps(pause, [start, end]));
-  return isFree ? null : `${name} does not work at ${start.slice(11, 16)}.`;
+  return isFree ? null : away;
 }
 
 type Time = [start: string, end: string];

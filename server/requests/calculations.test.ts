@@ -69,6 +69,11 @@ describe('the preview of an appointment', () => {
       assert.equal(text.includes('has another appointment'), isBusy, extra_time_type);
     }
     assert.deepEqual(await errors(service(`${day} 03:00:00`, '3')), ['Martin Petrov does not work at 03:00.']);
+
+    // Somebody deactivates the employee while the form is open.
+    const own = service(time, employee.id, { id: booked.id });
+    server.store.get('employees', employee.id).attributes['active'] = false;
+    assert.match((await errors(own))[0]!, / does not work at \d\d:\d\d\.$/);
   });
 });
 
