@@ -71,7 +71,8 @@ export class ColumnLoader {
       this.settings.selectedEmployees = new BaseCollection<Employee>();
       return this.loadEmployees(own, isNewest);
     }
-    this.complain('Please add and/or activate employees for the selected location!');
+    // Who is hidden cannot change that, and his bookings have a column all the same.
+    if (!own) this.complain('Please add and/or activate employees for the selected location!');
   }
 
   private async loadRooms(isNewest: IsNewest): Promise<void> {
