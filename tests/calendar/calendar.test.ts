@@ -204,12 +204,18 @@ describe('the calendar', () => {
     // Their employee leaves, and one of the bookings is with nobody any more.
     const [left] = server.store.linked(server.store.get('businesses', '1'), 'employees').filter(isShown);
     left!.attributes['active'] = false;
+    server.store.link(left!, 'avatar', server.store.rows('media')[0]!.id);
     server.store.rows('appointment-services').at(-1)!.links['employees'] = [];
     await page.reload();
     const head = page.locator('vn-calendar-grid .column-head').filter({ hasText: 'No employee' });
     await head.waitFor();
     assert.equal(await boxes(page).count(), 7);
     assert.equal(await head.getByRole('button').count(), 0);
+    const pictures = page.locator('vn-calendar-grid .column-head:not(:has(button)) img');
+    const isLogo = await pictures.evaluateAll((all) =>
+      all.map((image) => /logo/.test((image as HTMLImageElement).src)),
+    );
+    assert.deepEqual(isLogo, [false, true]);
     await page
       .locator('vn-calendar-grid .column')
       .last()

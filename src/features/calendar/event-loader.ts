@@ -83,7 +83,7 @@ export class EventLoader {
       page: { number: 1, size: 1000 },
       store_cache_method: 'compact',
       include: [
-        ...['servicePrice.service', 'appointment', 'employees', 'resources'],
+        ...['servicePrice.service', 'appointment', 'employees.avatar', 'resources'],
         ...['clients.sales', 'clients.client', 'clients.status', 'currency'],
       ],
       fields: {
@@ -96,7 +96,7 @@ export class EventLoader {
         'appointment-clients': ['client', 'status', 'sales'],
         'appointment-statuses': ['name'],
         appointments: ['date', 'private_note', 'created_channel', 'appointment_type'],
-        employees: ['first_name', 'last_name'],
+        employees: ['first_name', 'last_name', 'avatar'],
         resources: ['name'],
         clients: ['first_name', 'last_name'],
         sales: ['total_amount', 'balance'],
