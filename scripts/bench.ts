@@ -58,10 +58,11 @@ const firstPageBudget = 150_000;
 const secondPageBudget = 280_000;
 
 /** What later pages need is fetched ahead from the moment on in which somebody can type. */
-const markFirstForm = `(function look() {
-  if (document.querySelector('form input')) performance.mark('first form');
-  else requestAnimationFrame(look);
-})()`;
+const markFirstForm = `new MutationObserver((_, observer) => {
+  if (!document.querySelector('form input')) return;
+  performance.mark('first form');
+  observer.disconnect();
+}).observe(document, { childList: true, subtree: true })`;
 
 /** Script and style over the wire until the sign-in page can be used, as a share of what they may weigh. */
 async function signInPage(): Promise<Figure> {

@@ -19,7 +19,7 @@ interface Step {
 /** Unit tests run without a browser, unless their name asks for a real one. The reports are named in angular.json. */
 const unitReports = { jsdom: '.angular/unit-tests.json', browser: '.angular/browser-unit-tests.json' };
 
-/** Checks everything, or only the test files given: `npm test src/core/environment/environment.test.ts`. */
+/** Checks everything, or only the test files and folders given: `npm test src/core/environment/environment.test.ts`. */
 export async function run(files: string[]): Promise<void> {
   const results = files.length ? await runFiles(files) : await runAll();
   const sum = (read: (result: Result) => number) => results.reduce((total, result) => total + read(result), 0);
@@ -56,7 +56,9 @@ async function runAll(): Promise<Result[]> {
 
 async function runFiles(files: string[]): Promise<Result[]> {
   const unit = files.filter((file) => /^(\.\/)?src\//.test(file));
-  const others = files.filter((file) => !unit.includes(file));
+  const others = files
+    .filter((file) => !unit.includes(file))
+    .flatMap((file) => (file.endsWith('.ts') ? file : testFiles(file)));
   const steps: Step[] = [];
   for (const place of ['jsdom', 'browser'] as const) {
     const files = unit.filter((file) => file.endsWith('.browser.test.ts') === (place === 'browser'));
