@@ -1,10 +1,14 @@
 import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { run as writeSite } from './build';
 import { findChromium } from './chromium';
 import { Failure } from './failure';
 import { writeFonts } from './fonts';
 import { binary, runNode, type Outcome } from './processes';
+
+/** Each file of clicks keeps a browser, a server and itself busy. */
+const atOnce = Math.max(4, Math.floor(availableParallelism() * 0.75));
 
 interface Result extends Outcome {
   passed: number;
@@ -140,7 +144,15 @@ function readReport(file: string): { passed: number; failed: number } {
 async function nodeTests(files: string[], env: Record<string, string> = {}): Promise<Result> {
   const outcome = await runNode(
     // The limit holds for a whole file too. Each file of clicks has a browser of its own.
-    ['--import', 'tsx', '--test', '--test-timeout=2400000', '--test-concurrency=4', '--test-reporter=spec', ...files],
+    [
+      '--import',
+      'tsx',
+      '--test',
+      '--test-timeout=2400000',
+      `--test-concurrency=${atOnce}`,
+      '--test-reporter=spec',
+      ...files,
+    ],
     env,
   );
   const count = (word: string) => Number(new RegExp(`^ℹ ${word} (\\d+)$`, 'm').exec(outcome.output)?.[1] ?? 0);
