@@ -10,26 +10,26 @@ export class NextBooking {
   private readonly settings = inject(CalendarSettingsService);
   private readonly state = inject(CalendarState);
   /** While its form is open, the picked day belongs to it. */
-  private isPicked = false;
+  private isAppointmentFormOpened = false;
 
   /** Opens a form that begins on a day, and at a time of it if one is given. A second press opens no other. */
   async openOn(day: string, open: () => Promise<unknown>, minutes?: number): Promise<void> {
-    if (this.isPicked) return;
-    this.isPicked = true;
+    if (this.isAppointmentFormOpened) return;
+    this.isAppointmentFormOpened = true;
     const date = this.dates.plainDay(day)!;
     this.settings.currentDate = date;
     this.settings.currentTime = minutes === undefined ? null : date.add(minutes, 'minute');
     try {
       await open();
     } finally {
-      this.isPicked = false;
+      this.isAppointmentFormOpened = false;
       this.followDays();
     }
   }
 
   /** Without a pick it is today if that is shown, else the first day. */
   followDays(): void {
-    if (this.isPicked) return;
+    if (this.isAppointmentFormOpened) return;
     const [days, today] = [this.state.days(), this.state.today()];
     this.settings.currentDate = this.dates.plainDay(days.includes(today) ? today : days[0]);
     this.settings.clearTime();

@@ -22,11 +22,9 @@ export class SignUpConsentComponent {
   private readonly pages = inject(SitePages);
   private readonly browser = inject(InAppBrowserService);
 
-  protected openTerms(): void {
-    this.browser.open(this.pages.terms(this.translator.translate('auth_terms_of_service_url')));
-  }
-
-  protected openPrivacyPolicy(): void {
-    this.browser.open(this.pages.privacyPolicy(this.translator.translate('auth_privacy_policy_url')));
+  protected openLink(key: 'auth_terms_of_service_url' | 'auth_privacy_policy_url'): void {
+    const address = this.translator.translate(key);
+    const isTerms = key === 'auth_terms_of_service_url';
+    this.browser.open(isTerms ? this.pages.terms(address) : this.pages.privacyPolicy(address));
   }
 }

@@ -26,7 +26,7 @@ export class ClientAppointmentsComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly formats = DateFormats;
-  protected readonly openReport = injectClientReport();
+  protected readonly navigationToAppointmentsReport = injectClientReport('appointments', () => this.clientId());
   protected readonly appointmentServices = new PhoneList<AppointmentService>((page) =>
     this.service.all(this.getAppointmentServicesQuery(page)),
   );

@@ -22,7 +22,7 @@ export class ClientSalesComponent {
 
   protected readonly icons = IconsEnum;
   protected readonly formats = DateFormats;
-  protected readonly openReport = injectClientReport();
+  protected readonly navigationToSalesReport = injectClientReport('sales', () => this.clientId());
   protected readonly sales = new PhoneList<Sale>((page) => this.service.all(this.getSalesQuery(page)));
   private readonly logger = new Logger('Client/ViewComponent');
   private readonly service = inject(SalesService);
