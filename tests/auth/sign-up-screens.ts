@@ -18,11 +18,11 @@ async function showThirdSlide(page: Page): Promise<void> {
 }
 
 async function waitForGuess(page: Page): Promise<void> {
-  await page.getByRole('button', { name: /^Bulgaria/ }).waitFor();
+  await page.getByRole('button', { name: /^(Bulgaria|България)/ }).waitFor();
 }
 
 async function openLocation(page: Page): Promise<void> {
-  await page.getByRole('button', { name: /^Bulgaria/ }).click();
+  await page.getByRole('button', { name: /^(Bulgaria|България)/ }).click();
   await page.getByLabel(/^(City|Град)/).waitFor();
 }
 
