@@ -82,16 +82,23 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
 
   /** Up to which id others of the type are older than this one, which is about to be sent for the first time. */
   async newestBefore(record: Model): Promise<number> {
-    if (this.isOftenAlike?.(record) && this.newestLike) await lastValueFrom(this.newestLike(record));
+    if (this.isOftenAlike?.() && this.newestLike) await lastValueFrom(this.newestLike(record));
     return this.client.store.newestId(this.type);
   }
 
   /** The id of the record that a save has created although its answer got lost. Ids up to `newestId` are older. */
   async findCreated(record: Model, newestId: number): Promise<string | undefined> {
-    if (!this.newestLike) return undefined;
+    return (await this.lookForCreated(record, newestId)).id;
+  }
+
+  /** `mayHaveChanged` when no new one is as it was sent, but one may be what a colleague has made of it. */
+  async lookForCreated(record: Model, newestId: number): Promise<{ id?: string; mayHaveChanged: boolean }> {
+    if (!this.newestLike) return { mayHaveChanged: false };
     const sent = record.toRequest();
     const { data } = await lastValueFrom(this.newestLike(record));
-    return data.find((found) => Number(found.id) > newestId && isMadeFrom(sent, found))?.id;
+    const newer = data.filter(({ id }) => Number(id) > newestId);
+    const id = newer.find((found) => isMadeFrom(sent, found))?.id;
+    return { id, mayHaveChanged: !id && newer.some((found) => this.mayBecome?.(record, found)) };
   }
 
   delete(record: Model): Observable<void> {
@@ -112,7 +119,10 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
   protected newestLike?(record: Model): Observable<{ data: readonly Model[] }>;
 
   /** Regulars buy the same again and again: an older one must not be taken for the one whose answer got lost. */
-  protected isOftenAlike?(record: Model): boolean;
+  protected isOftenAlike?(): boolean;
+
+  /** Whether a colleague may have made `found` of the record whose answer got lost. Then the user is asked. */
+  protected mayBecome?(record: Model, found: Model): boolean;
 
   private read(query: ListQuery, id?: string): Observable<Reading> {
     const isList = id === undefined;

@@ -12,7 +12,10 @@ export const screens: Screen[] = [
 ];
 
 async function waitForCountries(page: Page): Promise<void> {
-  await page.getByRole('option', { name: /^(Bulgaria|България)$/ }).first().waitFor({ state: 'attached' });
+  await page
+    .getByRole('option', { name: /^(Bulgaria|България)$/ })
+    .first()
+    .waitFor({ state: 'attached' });
 }
 
 async function openRow(page: Page, position: number): Promise<void> {

@@ -227,6 +227,18 @@ describe('a visit is checked out', () => {
       await sale.waitFor({ state: 'detached' });
       assert.equal(server.store.rows('sales').length, before + count);
     }
+
+    await page.goto('/services');
+    await sellHaircut();
+    await loseAnswer(context);
+    await save(page, 'Save Unpaid');
+    await page.getByText('No internet connection!').first().waitFor();
+    // A colleague finds the sale, of which this window has not heard, and corrects it.
+    const arrived = server.store.rows('sales').at(-1)!;
+    server.store.linked(arrived, 'items')[0]!.attributes['unit_amount'] = '30.00';
+    await save(page, 'Save Unpaid');
+    await page.getByText('The last attempt may have arrived').waitFor();
+    assert.equal(server.store.rows('sales').length, before + 4);
   });
 
   it('at another location once the user says so: with its prices, and the money taken there', async () => {

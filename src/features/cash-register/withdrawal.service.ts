@@ -41,7 +41,7 @@ export class WithdrawalService {
   /** Whether the withdrawal whose answer got lost has done what is wanted now. */
   private async isDone(register: CashRegister, left: Amount): Promise<boolean> {
     const { unsure } = this;
-    if (!unsure || !(await unsure.attempt.findId())) return false;
+    if (!unsure || !(await unsure.attempt.find()).id) return false;
     this.unsure = undefined;
     const isSameWish = unsure.register === register || withdrawnAmount(register.attributes.balance, left) === 0;
     return isSameWish && toCents(unsure.left) === toCents(left);

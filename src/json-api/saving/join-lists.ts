@@ -1,10 +1,7 @@
 import type { BaseResource } from '../base-resource';
 import { isSame } from '../values';
 
-/**
- * Reads from a record what its user decides: first what it is known by, such as a name or a time. The server works out the
- * rest, and writes it in its own way.
- */
+/** Reads from a record what its user decides. The server works out the rest, and writes it in its own way. */
 export type Choice<Row> = (record: Row) => unknown[];
 
 /** The records of an attempt to save whose answer got lost, and what each of them said then. */
@@ -33,20 +30,13 @@ interface Versions<Row> {
 export function joinLists<Row extends BaseResource>({ before, mine, now, choice, sent }: Versions<Row>): Row[] {
   const known = new Map(before.map((record) => [record.id, record]));
   const isMine = ({ id }: Row) => mine.some((record) => record.id === id);
-  const attempts = [...(sent ?? [])];
-  for (const [record, choices] of attempts) {
+  for (const [record, choices] of sent ?? []) {
     const isOwn = (other: Row) => (record.id ? other.id === record.id : !known.has(other.id) && !isMine(other));
     const arrived = now.find((other) => isOwn(other) && holds(choice(other), choices));
     if (!arrived) continue;
     // From here on it is what later changes are measured by.
     known.set(arrived.id, arrived);
-    adopt(record, arrived);
-  }
-  for (const [record, [key]] of attempts) {
-    if (record.id || !key) continue;
-    // Somebody has changed it since it arrived.
-    const changed = now.find((other) => !known.has(other.id) && !isMine(other) && isSame(choice(other)[0], key));
-    if (changed) adopt(record, changed);
+    Object.assign(record, { id: arrived.id, isNew: false, loaded: true });
   }
   const isNews = (record: Row) => {
     const former = known.get(record.id);
@@ -58,10 +48,6 @@ export function joinLists<Row extends BaseResource>({ before, mine, now, choice,
     return present ? [isNews(present) ? present : record] : [];
   });
   return [...joined, ...now.filter((record) => !isMine(record) && isNews(record))];
-}
-
-function adopt(record: BaseResource, { id }: BaseResource): void {
-  Object.assign(record, { id, isNew: false, loaded: true });
 }
 
 /** Whether stored records are those that were sent, in any order. */

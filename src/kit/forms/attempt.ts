@@ -24,7 +24,8 @@ export class Attempt<Model extends BaseResource> {
   }
 
   /** Under which id the server has the record. A new one whose answer got lost is looked for there. */
-  async findId(): Promise<string | undefined> {
-    return this.record.isNew ? this.records.findCreated(this.record, this.newestId) : this.record.id;
+  async find(): Promise<{ id?: string; mayHaveChanged: boolean }> {
+    const { id, isNew } = this.record;
+    return isNew ? this.records.lookForCreated(this.record, this.newestId) : { id, mayHaveChanged: false };
   }
 }

@@ -60,6 +60,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   /** What a save would have sent before the user changed anything. */
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
+  /** The user has been told that it may have arrived. */
+  private doubted?: Attempt<Model>;
   private isWorking = false;
   /** Notices from this one on tell what `catchUp` has shown. */
   private firstNews = Infinity;
@@ -224,11 +226,21 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   /** What an earlier press has brought to the server is changed from here on, never created again. */
   private async takeUpAttempt(): Promise<void> {
-    const id = await this.attempt?.findId();
+    if (!this.attempt) return;
+    const { id, mayHaveChanged } = await this.attempt.find();
+    if (mayHaveChanged && this.attempt !== this.doubted) {
+      this.doubted = this.attempt;
+      this.firstNews = this.notices.lastId + 1;
+      this.hasNews = true;
+      this.notices.info(
+        'The last attempt may have arrived, and somebody has changed it since. Please look for it first.',
+      );
+      return refuse();
+    }
     if (!id) return;
     this.stored.set(await lastValueFrom(this.records.get(id, { include: this.include })));
     this.isNew.set(false);
-    this.untouched = this.attempt!.request;
+    this.untouched = this.attempt.request;
     this.attempt = undefined;
   }
 

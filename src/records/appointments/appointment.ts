@@ -165,6 +165,14 @@ export class AppointmentsService extends BaseService<Appointment> {
     return this.bookedServices.getAppointments(attributes.date, relationships.location.data);
   }
 
+  /** Whatever has become of its time and services, a client stays. */
+  protected override mayBecome(record: Appointment, found: Appointment): boolean {
+    const clientsOf = ({ relationships }: Appointment) =>
+      relationships.clients.data.map(({ relationships }) => relationships.client.data?.id);
+    const clients = clientsOf(record);
+    return clientsOf(found).some((id) => id && clients.includes(id));
+  }
+
   private async chooseType(
     selectionInfo: unknown,
     appointmentClient: AppointmentClient | null,

@@ -40,6 +40,10 @@ export class CommissionPaymentsService extends BaseService<CommissionPayment> {
     return true;
   }
 
+  protected override mayBecome(): boolean {
+    return true;
+  }
+
   /** Those of the same recipient. */
   protected override newestLike({
     relationships,

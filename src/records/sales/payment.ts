@@ -70,6 +70,10 @@ export class PaymentsService extends BaseService<Payment> {
     return true;
   }
 
+  protected override mayBecome(): boolean {
+    return true;
+  }
+
   /** `totals` are those of the sale. Resolves with nothing when the user deleted the payment. */
   openSalePaymentForm(
     payment: Payment | null,

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { of, type Observable } from 'rxjs';
 import type { FilterService } from '../../kit/filters/filter.service';
 import { ClientFilter, EmployeeFilter, LocationFilter } from '../../kit/filters/record.filters';
 import type { Appointment } from '../appointments/appointment';
@@ -79,18 +79,27 @@ export class SalesService extends BaseService<Sale> {
     ]);
   }
 
-  /** Those of the same client, whatever a colleague has changed in them since. */
+  /** Those of the same client. What checks out a visit is looked for through that visit, by the form. */
   protected override newestLike({ relationships }: Sale): Observable<{ data: readonly Sale[] }> {
+    if (relationships.appointmentClient.data) return of({ data: [] });
     return this.all({
-      include: ['appointmentClient'],
-      fields: { sales: ['client', 'location', 'appointmentClient'] },
+      include: ['items', 'tips', 'payments'],
+      fields: {
+        sales: ['client', 'location', 'items', 'tips', 'payments'],
+        'sale-items': ['name', 'quantity', 'unit_amount'],
+        'sale-tips': ['value', 'tip_type'],
+        payments: ['amount', 'paid_at'],
+      },
       remotefilter: { client_id: relationships.client.data?.id },
     });
   }
 
-  /** A visit has one sale. */
-  protected override isOftenAlike({ relationships }: Sale): boolean {
-    return !relationships.appointmentClient.data;
+  protected override isOftenAlike(): boolean {
+    return true;
+  }
+
+  protected override mayBecome(): boolean {
+    return true;
   }
 
   openSaleForm(

@@ -249,13 +249,19 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   private async lookForSale(visitor: AppointmentClient): Promise<void> {
     const sale = await this.colleagues.findSale(visitor);
     if (!sale) return;
-    const lists = this.colleagues.joinMoney(sale, this.sale.lists());
+    const totals = this.totals();
+    const { lists, isOwn, mayBeOwn } = this.colleagues.joinVisit(sale, this.sale.lists());
     this.saleId.set(sale.id);
     this.isNew.set(false);
     this.show(sale);
     this.sale.putLists(lists);
+    if (isOwn) return this.calculation.totals.set(totals);
     await this.sale.calculateSale();
-    this.toasts.info('Somebody has sold this visit meanwhile. Please check the sale and save it.');
+    this.toasts.info(
+      mayBeOwn
+        ? 'Somebody has changed this sale meanwhile. Please check the sale and save it.'
+        : 'Somebody has sold this visit meanwhile. Please check the sale and save it.',
+    );
     return refuse();
   }
 

@@ -65,9 +65,15 @@ export class SaleColleagues {
     return { lists, isNews };
   }
 
-  /** Somebody else has sold the visit: only the money that was taken here is new. */
-  joinMoney(sale: Sale, mine: SaleLists): SaleLists {
-    return { ...this.join(sale, mine).lists, items: listsOf(sale).items };
+  /**
+   * The visit has been sold: by a lost attempt of this form, which counts as it was left, or by somebody else. Then only the
+   * money that was taken here is new.
+   */
+  joinVisit(sale: Sale, mine: SaleLists): { lists: SaleLists; isOwn: boolean; mayBeOwn: boolean } {
+    const mayBeOwn = !!this.sent;
+    const { lists, isNews } = this.join(sale, mine);
+    const isOwn = mayBeOwn && !isNews;
+    return { lists: isOwn ? lists : { ...lists, items: listsOf(sale).items }, isOwn, mayBeOwn };
   }
 
   /** Whether a save would change the lists, or would have to repeat what a lost one has changed. */

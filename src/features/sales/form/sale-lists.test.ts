@@ -40,14 +40,7 @@ describe('the payments of a sale that others take too', () => {
       saved: '5: 20, : 20',
     },
     { when: 'one that had arrived was corrected', before: '', sent: ': 9', mine: ': 8', now: '5: 9', saved: '5: 8' },
-    {
-      when: 'a colleague corrected one that had arrived',
-      before: '',
-      sent: ': 9',
-      mine: ': 9',
-      now: '5: 7',
-      saved: '5: 7',
-    },
+    { when: 'a colleague took another one', before: '', sent: ': 9', mine: ': 9', now: '5: 7', saved: ': 9, 5: 7' },
     { when: 'one that had arrived was taken out', before: '', sent: ': 9', mine: '', now: '5: 9', saved: '' },
     {
       when: 'one was set back to its old amount',
