@@ -13,7 +13,7 @@ export const screens: Screen[] = [
 
 async function waitForCountries(page: Page): Promise<void> {
   await page
-    .getByRole('option', { name: /^(Bulgaria|България)$/ })
+    .getByRole('option', { name: /Bulgaria|България/ })
     .first()
     .waitFor({ state: 'attached' });
 }
