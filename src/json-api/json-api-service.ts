@@ -86,12 +86,10 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return this.client.store.newestId(this.type);
   }
 
-  /** The id of the record that a save has created although its answer got lost. Ids up to `newestId` are older. */
-  async findCreated(record: Model, newestId: number): Promise<string | undefined> {
-    return (await this.lookForCreated(record, newestId)).id;
-  }
-
-  /** `mayHaveChanged` when no new one is as it was sent, but one may be what a colleague has made of it. */
+  /**
+   * Looks for the record that a save has created although its answer got lost. Ids up to `newestId` are older.
+   * `mayHaveChanged` when no new one is as it was sent, but one may be what a colleague has made of it.
+   */
   async lookForCreated(record: Model, newestId: number): Promise<{ id?: string; mayHaveChanged: boolean }> {
     if (!this.newestLike) return { mayHaveChanged: false };
     const sent = record.toRequest();

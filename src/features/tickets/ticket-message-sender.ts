@@ -18,7 +18,9 @@ export class TicketMessageSender {
     message.relationships.ticket.data = ticket;
     message.clearCustomRelation('media');
     for (const picture of pictures) message.addCustomRelationship(picture, 'media');
-    if (this.newestBefore === undefined || !(await this.messages.findCreated(message, this.newestBefore))) {
+    const hasArrived =
+      this.newestBefore !== undefined && (await this.messages.lookForCreated(message, this.newestBefore)).id;
+    if (!hasArrived) {
       const newest = this.newestBefore ?? (await this.messages.newestBefore(message));
       await lastValueFrom(message.save()).catch((err: unknown) => {
         if (isAnswerLost(err)) this.newestBefore = newest;

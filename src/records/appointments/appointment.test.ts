@@ -111,7 +111,7 @@ describe('Appointment', () => {
     setNested(sent.attributes, 'clients', [
       { type: 'appointment-clients', attributes: {}, relationships: visitor('1') },
     ]);
-    const found = TestBed.inject(AppointmentsService).findCreated(sent, 0);
+    const found = TestBed.inject(AppointmentsService).lookForCreated(sent, 0);
     const relationships = { appointment: to('appointments', '7'), clients: many('appointment-clients', '71') };
     server.next(server.requests()[0]!).flush({
       data: [{ type: 'appointment-services', id: '72', attributes: {}, relationships }],
@@ -120,7 +120,7 @@ describe('Appointment', () => {
         { type: 'appointment-clients', id: '71', attributes: {}, relationships: visitor(statusId) },
       ],
     });
-    expect(await found).toBe(id);
+    expect((await found).id).toBe(id);
   });
 
   it('asks for its kind only where classes can be booked', async () => {
