@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, list, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -26,14 +27,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     await view.getByText('Withdraw (454.5000 EUR)').waitFor();
     assert.equal(logs(), before);
 
-    await context.route(
-      /v1\/cash-register-logs$/,
-      async (route) => {
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await loseAnswer(context, /v1\/cash-register-logs$/);
     await press(view, 'Withdraw (454.5000 EUR)');
     await confirm(page);
     await page.getByText('No internet connection!').first().waitFor();

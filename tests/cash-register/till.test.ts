@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -69,14 +70,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(view, 'Close');
     await row(page, 'Front desk').filter({ hasText: '90.00 EUR' }).click();
     // The answer gets lost, and the user thinks better of what is to stay.
-    await context.route(
-      /v1\/cash-register-logs$/,
-      async (route) => {
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await loseAnswer(context, /v1\/cash-register-logs$/);
     await press(view, 'Withdraw (40.0000 EUR)');
     await confirm(page);
     await page.getByText('No internet connection!').first().click();

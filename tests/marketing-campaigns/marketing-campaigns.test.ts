@@ -4,6 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { addDays, today } from '../../src/core/time/plain-time';
 import { applicationForTests } from '../helpers/application';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -63,14 +64,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     const preview = dialog(page);
     await preview.getByText(few!.trim()).waitFor();
     await preview.getByText('10:30').waitFor();
-    await context.route(
-      /v1\/marketing-campaigns$/,
-      async (route) => {
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await loseAnswer(context, /v1\/marketing-campaigns$/);
     await press(preview, 'Create campaign');
     await page.getByText('No internet connection!').first().waitFor();
     await press(preview, 'Create campaign');

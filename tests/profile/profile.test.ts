@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -22,17 +23,6 @@ async function openProfile(layout: Layout, user = 'owner') {
 
 const user = ({ store }: StandInServer, name = 'Nadia') =>
   store.rows('users').find(({ attributes }) => attributes['first_name'] === name)!;
-
-/** The next such request arrives, and its answer does not. The press after it has to find out. */
-async function loseAnswer(context: BrowserContext, url: string, method: string): Promise<void> {
-  let isLost = false;
-  await context.route(url, async (route) => {
-    if (isLost || route.request().method() !== method) return route.fallback();
-    isLost = true;
-    await route.fetch();
-    return route.abort('connectionreset');
-  });
-}
 
 /** Presses the button, hears that there was no connection, and presses it again. */
 async function pressTwice(page: Page, button: string): Promise<void> {

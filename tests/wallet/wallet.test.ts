@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { applicationForTests, emptyPage } from '../helpers/application';
+import { loseAnswer } from '../helpers/lose-answer';
 import { dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -51,14 +52,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     await form.getByLabel('Amount').blur();
     assert.equal(await form.getByLabel('Amount').inputValue(), '30');
 
-    await context.route(
-      /v1\/wallet-transactions$/,
-      async (route) => {
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+    await loseAnswer(context, /v1\/wallet-transactions$/);
     await press(form, 'Secure Payment');
     await page.getByText('No internet connection!').first().waitFor();
     const payment = context.waitForEvent('page');
