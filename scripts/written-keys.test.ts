@@ -12,6 +12,8 @@ const writtenKeys = [
   /toasts?\s*\.(?:success|error|info|warning)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
   /\b(?:label|labelShort|title|subtitle|\w+Title)\s*[:=]\s*(['"])((?:\\.|(?!\1).)+)\1/g,
   /\.set(?:Title|Label|ConfirmButtonLabel|CloseButtonLabel)\(\s*(['"])((?:\\.|(?!\1).)+)\1/g,
+  /\breport\(\s*'[^']+',\s*(')([^']+)'/g,
+  /\breport\(\s*'[^']+',\s*'[^']+',\s*(')([^']+)'/g,
 ];
 
 /** Shown as they are, or looked up in the catalogue of the screen that asks. */
