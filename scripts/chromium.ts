@@ -5,10 +5,11 @@ import { delimiter, join } from 'node:path';
 import { Failure } from './failure';
 import { binary } from './processes';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'microsoft-edge'];
+/** The headless shell comes first: the others also draw an address bar for each window, which costs a fifth of the time. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'microsoft-edge'];
 
-/** Playwright's own browser, and those whose place it knows on every system. */
-const channels = ['chromium', 'chrome', 'msedge'] as const;
+/** Playwright's own browsers, and those whose place it knows on every system. */
+const channels = ['chromium-headless-shell', 'chromium', 'chrome', 'msedge'] as const;
 type Name = (typeof channels)[number];
 
 /** What Playwright knows of browsers. Its public part gives no path of an installed Chrome. */
@@ -42,21 +43,22 @@ function whereItLies(name: Name): string | undefined {
   return registry.registry.findExecutable(name).executablePath();
 }
 
-/** Debian's package brings all that the browser needs. */
+/** Debian's packages bring all that the browser needs. Not every release has the shell. */
 function installPackage(): string | undefined {
   if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).status !== 0) return undefined;
   console.log('Installing Chromium for the tests (about half a minute)…');
   spawnSync('apt-get', ['update', '-qq']);
-  spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], {
-    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-  });
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  ['chromium-headless-shell', 'chromium'].some(
+    (name) => spawnSync('apt-get', ['install', '-y', '-qq', name], { env }).status === 0,
+  );
   return onPath();
 }
 
 /** Playwright's own browser lies in the user's folder, so that nobody has to be root. */
 function installOwn(): string | undefined {
   console.log('Fetching Chromium for the tests (about a minute)…');
-  spawnSync(process.execPath, [binary('playwright-core'), 'install', '--no-shell', 'chromium'], { stdio: 'ignore' });
+  spawnSync(process.execPath, [binary('playwright-core'), 'install', '--only-shell', 'chromium'], { stdio: 'ignore' });
   return findInstalled();
 }
 

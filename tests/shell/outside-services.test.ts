@@ -76,6 +76,8 @@ it('asks for messages once notifications are allowed, also after a refusal', asy
   const refused = page.waitForEvent('console', (message) => message.text().includes('Token is empty'));
   await page.goto('/auth/login');
   await refused;
+  // Without a window the browser calls notifications denied, whatever it was told.
+  await page.evaluate(() => Object.defineProperty(Notification, 'permission', { value: 'granted' }));
   await context.grantPermissions(['notifications']);
   await expectEventually(() => page.title(), 'Asked');
 });
