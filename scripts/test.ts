@@ -58,11 +58,11 @@ async function runAll(): Promise<Result[]> {
   return [...results, await report(clicks)];
 }
 
-async function runFiles(files: string[]): Promise<Result[]> {
+async function runFiles(given: string[]): Promise<Result[]> {
+  const files = given.flatMap((file) => (file.endsWith('.ts') ? file : testFiles(file)));
+  if (!files.length) throw new Failure(`No tests lie in ${given.join(' or ')}.`);
   const unit = files.filter((file) => /^(\.\/)?src\//.test(file));
-  const others = files
-    .filter((file) => !unit.includes(file))
-    .flatMap((file) => (file.endsWith('.ts') ? file : testFiles(file)));
+  const others = files.filter((file) => !unit.includes(file));
   const steps: Step[] = [];
   for (const place of ['jsdom', 'browser'] as const) {
     const files = unit.filter((file) => file.endsWith('.browser.test.ts') === (place === 'browser'));
@@ -125,7 +125,7 @@ async function unitTests(place: keyof typeof unitReports, files: string[] = []):
 /** Without it all of `src/` is compiled for one test. Outside the core nearly everything leads to the features' modules. */
 function compileOnly(place: string, files: string[]): string {
   const config = `.angular/tsconfig.${place}.json`;
-  const include = files.map((file) => join('..', file.endsWith('.ts') ? file : `${file}/**/*.test.ts`));
+  const include = files.map((file) => join('..', file));
   if (!files.every((file) => /^(\.\/)?src\/core\//.test(file))) include.push('../src/**/*.module.ts');
   mkdirSync('.angular', { recursive: true });
   writeFileSync(config, JSON.stringify({ extends: '../tsconfig.spec.json', include }));
