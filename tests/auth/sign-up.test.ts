@@ -3,6 +3,7 @@ import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { loseAnswer } from '../helpers/lose-answer';
 import { email, fillIn } from '../helpers/sign-up';
 
 const open = applicationForTests();
@@ -93,14 +94,10 @@ describe('signing up', () => {
   it('finds the account again whose answer was lost', async () => {
     const { page, server, context } = await open({ path: '/auth/register' });
     await fillIn(page);
-    await context.route('**/v1/users', async (route) => {
-      await route.fetch();
-      await route.abort('connectionreset');
-    });
+    await loseAnswer(context, '**/v1/users');
     await press(page);
     await page.getByText('No internet connection!').waitFor();
 
-    await context.unroute('**/v1/users');
     await press(page);
     await page.waitForURL('**/welcome');
     assertOneAccount(server);

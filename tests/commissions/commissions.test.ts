@@ -1,22 +1,17 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
-import type { Page, Route } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { everyPassword } from '../../server/passwords';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, pick, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
 const ruleOf = (page: Page, service: string) =>
   page.locator('app-commission-row').filter({ has: page.getByText(service, { exact: true }) });
-
-/** The server has done what was asked, and nobody hears of it. */
-async function loseAnswer(route: Route): Promise<void> {
-  await route.fetch();
-  await route.abort('connectionreset');
-}
 
 /** Sells a visit that Ivan has done, and takes the money for it. */
 async function sellHaircut({ apiUrl, store }: StandInServer, price: number): Promise<void> {
@@ -98,7 +93,7 @@ for (const layout of ['desktop', 'phone'] as const) {
     assert.deepEqual([await amount.inputValue(), payouts()], ['9', before]);
     await page.getByText('Somebody has changed this balance meanwhile.').click();
 
-    await context.route(/v1\/commission-payments$/, loseAnswer, { times: 1 });
+    await loseAnswer(context, /v1\/commission-payments$/);
     await press(form, 'Create');
     await page.getByText('No internet connection!').first().waitFor();
     // What is changed until the next press still counts.
@@ -140,7 +135,7 @@ it('rules of many services change together and go back to what holds for all', a
   await ruleOf(page, 'Haircut').getByText('7 EUR').waitFor();
 
   // The server has changed the rule, but its answer gets lost and the user gives up.
-  await context.route(/v1\/commissions\/batch\/create$/, loseAnswer, { times: 1 });
+  await loseAnswer(context, /v1\/commissions\/batch\/create$/);
   await press(ruleOf(page, 'Haircut'), 'Edit commission');
   await dialog(page).getByLabel('Value').fill('9');
   await press(dialog(page), 'Save');

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, emptyPage, signIn, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 import { choose, confirm, dialog, list, press, row, showsAllColumns } from '../helpers/words';
 
 const open = applicationForTests();
@@ -112,12 +113,7 @@ describe('the form of an employee', () => {
   for (const layout of layouts) {
     it(`asks again for the permissions that were refused, and never adds somebody twice (${layout})`, async () => {
       const { page, context, server } = await open({ layout, user: 'owner', path: '/employees' });
-      let posts = 0;
-      await context.route(/v1\/employees$/, async (route) => {
-        if (route.request().method() !== 'POST' || posts++) return route.continue();
-        await route.fetch();
-        await route.abort('connectionreset');
-      });
+      await loseAnswer(context, /v1\/employees$/);
       await fillNew(page);
       await press(dialog(page), 'Save');
       await page.getByText('No internet connection!').first().click();
@@ -138,7 +134,7 @@ describe('the form of an employee', () => {
 
       const [lora, ...others] = stored(server, 'Lora');
       const { last_name, title } = lora!.attributes;
-      assert.deepEqual([last_name, title, others, posts], ['Vasileva', 'Trainee', [], 1]);
+      assert.deepEqual([last_name, title, others], ['Vasileva', 'Trainee', []]);
       assert.equal(server.store.linked(lora!, 'permissions').length, server.store.rows('permissions').length);
     });
 

@@ -115,7 +115,7 @@ describe('the e-mail address', () => {
 
     await boxes(page).first().focus();
     for (const digit of '0123') await page.keyboard.insertText(digit);
-    await loseAnswer(context, '**/auth/change-email', 'PATCH');
+    await loseAnswer(context, '**/auth/change-email');
     await pressTwice(page, 'Verify Email');
     await page.getByText('Email changed successfully.').waitFor();
     await row(page, 'nadia@varnel.test').waitFor();
@@ -154,7 +154,7 @@ it('the password changes once the present one is right, and its owner stays sign
   await page.getByText('The password is incorrect.').waitFor();
 
   await fields.first().fill('password');
-  await loseAnswer(context, '**/auth/change-password', 'PATCH');
+  await loseAnswer(context, '**/auth/change-password');
   await pressTwice(page, 'Change Password');
   await page.getByText('Password changed successful.').waitFor();
   await dialog(page).getByText('Login credentials').waitFor();
@@ -184,7 +184,7 @@ describe('whoever leaves', () => {
 
       await dialog(page).getByLabel('Password').fill('password');
       if (layout === 'phone') {
-        await loseAnswer(context, '**/v1/users/me', 'DELETE');
+        await loseAnswer(context, '**/v1/users/me');
         await press(dialog(page), 'Submit');
         await confirm(page);
         await page.getByText('No internet connection!').waitFor();

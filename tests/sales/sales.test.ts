@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { BrowserContext, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, press } from '../helpers/words';
 
 const open = applicationForTests();
@@ -56,16 +57,7 @@ function paid(server: StandInServer, sale: ReturnType<StandInServer['store']['ro
   return sale ? server.store.linked(sale, 'payments').map(({ attributes }) => attributes['amount']) : [];
 }
 
-/** Of the next save of a sale nobody hears. The server has made it or, `onTheWay`, never got it. */
-async function loseAnswer(context: BrowserContext, isOnTheWay = false): Promise<void> {
-  let isLost = false;
-  await context.route(/v1\/sales(\/\d+)?$/, async (route) => {
-    if (route.request().method() === 'GET' || isLost) return route.fallback();
-    isLost = true;
-    if (!isOnTheWay) await route.fetch();
-    return route.abort('internetdisconnected');
-  });
-}
+const savedSale = /v1\/sales(\/\d+)?$/;
 
 async function changePrice(page: Page, from: string, price: number): Promise<void> {
   await saleOf(page).locator('vn-sale-item').filter({ hasText: from }).getByRole('button').first().click();
@@ -156,7 +148,7 @@ describe('a visit is checked out', () => {
       await button(page, 'Cancel').click();
       await page.getByRole('alertdialog').waitFor({ state: 'detached' });
     }
-    await loseAnswer(context);
+    await loseAnswer(context, savedSale);
     await save(page, 'Save Part-Paid');
     await page.getByText('No internet connection!').first().waitFor();
     assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
@@ -177,7 +169,7 @@ describe('a visit is checked out', () => {
     await saleOf(page).locator('section').last().getByText('€25').click();
     await page.locator('app-payment-form').getByLabel('Amount').fill('30');
     await press(dialog(page), 'Save');
-    await loseAnswer(context);
+    await loseAnswer(context, savedSale);
     await save(page, 'Save Part-Paid');
     await expectEventually(() => Promise.resolve(paid(server, sales()[0])), ['30.00']);
     await saleOf(page).locator('section').last().getByText('€30').click();
@@ -206,7 +198,7 @@ describe('a visit is checked out', () => {
     await sellHaircut();
     await pay(page, null, 'Cash');
     const before = server.store.rows('sales').length;
-    await loseAnswer(context);
+    await loseAnswer(context, savedSale);
     await save(page);
     await page.getByText('No internet connection!').first().waitFor();
     await save(page);
@@ -218,7 +210,7 @@ describe('a visit is checked out', () => {
       // A page that has heard of no sale yet.
       await page.goto('/services');
       await sellHaircut();
-      if (count === 3) await loseAnswer(context, true);
+      if (count === 3) await loseAnswer(context, savedSale, true);
       await save(page, 'Save Unpaid');
       if (count === 3) {
         await page.getByText('No internet connection!').first().waitFor();
@@ -230,7 +222,7 @@ describe('a visit is checked out', () => {
 
     await page.goto('/services');
     await sellHaircut();
-    await loseAnswer(context);
+    await loseAnswer(context, savedSale);
     await save(page, 'Save Unpaid');
     await page.getByText('No internet connection!').first().waitFor();
     // A colleague finds the sale, of which this window has not heard, and corrects it.

@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { applicationForTests, type Application, type Layout } from '../helpers/application';
+import { applicationForTests, type Layout } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 
 const open = applicationForTests();
 
@@ -140,25 +141,13 @@ const forms: Form[] = [
   },
 ];
 
-/** Loses the first attempt to create a record: on its way to the server, or on the way back. */
-async function loseFirst({ context }: Application, type: string, wasDone: boolean): Promise<void> {
-  let isFirst = true;
-  await context.route(new RegExp(`v1/${type}$`), async (route) => {
-    if (route.request().method() !== 'POST' || !isFirst) return route.continue();
-    isFirst = false;
-    if (wasDone) await route.fetch();
-    await route.abort('connectionreset');
-  });
-}
-
 describe('a form that creates a record', () => {
   for (const { type, layout, path, fill, change, changed } of forms) {
     for (const wasDone of [false, true]) {
       it(`creates one of ${type} when the ${wasDone ? 'answer' : 'request'} was lost, with what was changed since`, async () => {
-        const application = await open({ layout, path, user: 'owner' });
-        const { page, server } = application;
+        const { page, server, context } = await open({ layout, path, user: 'owner' });
         const before = server.store.rows(type).length;
-        await loseFirst(application, type, wasDone);
+        await loseAnswer(context, new RegExp(`v1/${type}$`), !wasDone);
         const create = await fill(page);
         await create.click();
         await page.getByText('No internet connection!').first().waitFor();
@@ -208,10 +197,9 @@ describe('a form that creates a record', () => {
 
   it('sends nothing while it cannot find out what became of the first attempt', async () => {
     const { type, layout, path, fill } = forms[1]!;
-    const application = await open({ layout, path, user: 'owner' });
-    const { page, server, context } = application;
+    const { page, server, context } = await open({ layout, path, user: 'owner' });
     const before = server.store.rows(type).length;
-    await loseFirst(application, type, true);
+    await loseAnswer(context, new RegExp(`v1/${type}$`));
     const create = await fill(page);
     await create.click();
     await page.getByText('No internet connection!').first().waitFor();

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
+import { loseAnswer } from '../helpers/lose-answer';
 import { fillIn } from '../helpers/sign-up';
 import { confirm, dialog, press } from '../helpers/words';
 
@@ -71,10 +72,7 @@ describe('a new owner', () => {
     assert.match(page.url(), /welcome$/);
     await context.unroute('**/insert-demo-data');
     // The next answer gets lost, and the examples are there all the same: they must not come twice.
-    await context.route('**/insert-demo-data', async (route) => {
-      await route.fetch();
-      await route.abort('connectionreset');
-    });
+    await loseAnswer(context, '**/insert-demo-data');
     await confirm(page);
     await page.getByText('No internet connection!').waitFor();
     const arrived = await clients();
