@@ -127,8 +127,10 @@ describe('a calendar that is loading', () => {
     await title.getByText(today).waitFor({ state: 'detached' });
   });
 
-  it('asks once for what a dialog of a column has changed', async () => {
+  it('asks once for what a dialog of a column has changed, and stays where it was', async () => {
     const { page } = await openCalendar();
+    const scroller = page.locator('vn-calendar-grid .scroller');
+    await scroller.evaluate((place) => (place.scrollTop = 90));
     await page.locator('vn-calendar-grid .column-head').first().getByRole('button').click();
     await page.getByRole('menuitem', { name: 'Add blocked time' }).click();
     const form = page.locator('app-employee-breaks-form');
@@ -139,7 +141,7 @@ describe('a calendar that is loading', () => {
     await form.getByRole('button', { name: 'Save' }).click();
     await page.locator('app-blocked-time').getByText('18:00 - 18:30').waitFor();
     await page.waitForLoadState('networkidle');
-    assert.equal(loads, 1);
+    assert.deepEqual([loads, await scroller.evaluate((place) => place.scrollTop)], [1, 90]);
   });
 
   it('says of a slot that nobody works then', async () => {
