@@ -102,6 +102,10 @@ describe('the view of an appointment', () => {
       await page.getByText('Somebody has changed this status meanwhile.').waitFor();
       await expectEventually(shownIn(status), 'Cancelled by client');
       assert.equal(client.links['status'], '9');
+
+      // Nothing is left to save, and so nothing holds the dialog.
+      await page.keyboard.press('Escape');
+      await view.waitFor({ state: 'detached' });
     });
 
     it(`deletes the appointment after a question (${layout})`, async () => {

@@ -7,6 +7,8 @@ import type { AppointmentClient } from '../../../records/appointments/appointmen
 @Directive({ host: { '(keydown)': 'openList($event)' } })
 export abstract class ClientChoice {
   readonly client = input.required<AppointmentClient>();
+  /** Nothing is left to lose then: the dialog around it closes without a question. */
+  readonly isSavedAtOnce = input(false);
 
   protected readonly form = new FormGroup({ id: new FormControl<string | null>(null) });
 
@@ -15,7 +17,10 @@ export abstract class ClientChoice {
       this.client();
       untracked(() => this.reset());
     });
-    this.form.controls.id.valueChanges.pipe(takeUntilDestroyed()).subscribe((id) => this.choose(id));
+    this.form.controls.id.valueChanges.pipe(takeUntilDestroyed()).subscribe((id) => {
+      if (this.isSavedAtOnce()) this.form.markAsPristine();
+      this.choose(id);
+    });
   }
 
   /** Shows what the record says, for a choice that was taken back or could not be saved. */
