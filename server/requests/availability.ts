@@ -9,9 +9,9 @@ export function conflict(employee: Row, service: Attributes, store: Store, excep
   const { first_name: first, last_name: last } = employee.attributes;
   const name = [first, last].filter(Boolean).join(' ');
   const [start, end] = [String(service['start_at']), String(service['end_at'])];
-  const away = `${name} does not work at ${start.slice(11, 16)}.`;
+  const awayAt = (time: string) => `${name} does not work at ${time.slice(11, 16)}.`;
   // Who has left may still have shifts and bookings.
-  if (!employee.attributes['active']) return away;
+  if (!employee.attributes['active']) return awayAt(start);
 
   const wanted = busyTime(service);
   const isBusy = store
@@ -26,9 +26,15 @@ export function conflict(employee: Row, service: Attributes, store: Store, excep
       .filter(({ attributes }) => attributes['working_hour_type'] === type)
       .map(({ attributes }): Time => [String(attributes['start']), String(attributes['end'])]),
   ) as [Time[], Time[]];
-  const hasShift = shifts.some(([from, to]) => from <= start && to >= end);
-  const isFree = hasShift && !breaks.some((pause) => overlaps(pause, [start, end]));
-  return isFree ? null : away;
+  const endOfWork = shifts
+    .filter(([from, to]) => from <= start && to >= start)
+    .map(([, to]) => to)
+    .sort()
+    .at(-1);
+  const pauses = breaks.filter((pause) => overlaps(pause, [start, end])).map(([from]) => (from > start ? from : start));
+  if (!endOfWork) return awayAt(start);
+  const [firstAway] = [...pauses, ...(endOfWork < end ? [endOfWork] : [])].sort();
+  return firstAway ? awayAt(firstAway) : null;
 }
 
 type Time = [start: string, end: string];

@@ -69,6 +69,15 @@ describe('the preview of an appointment', () => {
       assert.equal(text.includes('has another appointment'), isBusy, extra_time_type);
     }
     assert.deepEqual(await errors(service(`${day} 03:00:00`, '3')), ['Martin Petrov does not work at 03:00.']);
+    // The last shift that is planned lies after all bookings.
+    const { store } = server;
+    const shifts = store.linked(store.get('employees', '3'), 'workingHours').map(({ attributes }) => attributes);
+    const end = shifts
+      .map(({ end }) => String(end))
+      .sort()
+      .at(-1)!;
+    const late = service(addMinutes(end, -15), '3');
+    assert.deepEqual(await errors(late), [`Martin Petrov does not work at ${end.slice(11, 16)}.`]);
 
     // Somebody deactivates the employee while the form is open.
     const own = service(time, employee.id, { id: booked.id });
