@@ -99,7 +99,10 @@ describe('filters in the tool bar of a table', () => {
       select.dispatchEvent(new Event('change'));
     }
 
+    await fixture.whenStable();
     expect(choices).toEqual(['All employees', 'Ana Todorova']);
+    // Else a dialog around it would not close with Escape, as if something could get lost.
+    expect(select.matches('.ng-dirty')).toBe(false);
     expect(fixture.componentInstance.loads).toEqual([{ client_id: '5', employee_id: '7' }, { client_id: '5' }]);
   });
 
