@@ -20,10 +20,10 @@ interface Member {
 }
 
 const receptionRights = [
-  ...['appointments', 'clients', 'client-groups', 'notes', 'payments', 'sales', 'services', 'working-hours'],
+  ...['appointments', 'clients', 'client-groups', 'media', 'notes', 'payments', 'sales', 'services', 'working-hours'],
   ...['employees.reception', 'employees.index', 'user-locations'],
 ];
-const stylistRights = ['appointments', 'clients', 'notes', 'working-hours'];
+const stylistRights = ['appointments', 'clients', 'media', 'notes', 'working-hours'];
 const hidden = ['clients.show-sensitive-information'];
 
 /** The people who work in the studio, by first name, and Elena's second job. */
