@@ -3,23 +3,30 @@ import type { Row } from '../json-api/store';
 import type { Salon } from './calendar';
 import { daysAgo, type People } from './people';
 import { addInteriors } from './pictures';
-import type { Visit } from './visits';
+import { status, type Visit } from './visits';
 
 /** All classes of in-app notifications with their data, newest first. */
-function notices(context: Context, { studio, team, clients }: Salon, visit: Visit): [name: string, data: object][] {
+function notices(context: Context, { studio, team, clients }: Salon, visits: Visit[]): [name: string, data: object][] {
   const { store } = context;
   const ticket = store.rows('tickets').at(-1)!;
-  const client_names = 'Laura Minkova';
-  const datetime = visit.booked[0]!.attributes['start_at'];
+  const visit = visits.at(-1)!;
+  const cancelled = visits.findLast(({ plan }) => plan.status === status.clientCancelled)!;
+  const [booked] = cancelled.booked;
+  const [client_names] = [...clients].find(([, client]) => client === cancelled.plan.clients[0])!;
   const campaign = { name: 'Autumn colours', approximate_price: '12.50', approximate_quantity: 250 };
   return [
     ['Appointments\\OnlineAppointmentCreatedNotification', { id: visit.appointment.id }],
     [
       'Appointments\\OnlineAppointmentCancelledNotification',
-      { id: visit.appointment.id, client_names, datetime, employees: visit.booked[0]!.links['employees'] },
+      {
+        id: cancelled.appointment.id,
+        client_names,
+        datetime: booked!.attributes['start_at'],
+        employees: booked!.links['employees'],
+      },
     ],
     ['UserLocations\\CreatedNotification', {}],
-    ['Reviews\\CreatedNotification', { client_names, rating: 5 }],
+    ['Reviews\\CreatedNotification', { client_names: 'Laura Minkova', rating: 5 }],
     ['Employees\\CommissionCreatedNotification', { amount: '4.80', balance: '120.00', currency: 'EUR' }],
     ['MarketingCampaign\\CalculatePricesNotification', { ...campaign, available_balance_in_wallet: true }],
     ['MarketingCampaign\\CalculatePricesNotification', { ...campaign, name: 'Gift cards' }],
@@ -40,9 +47,9 @@ function notices(context: Context, { studio, team, clients }: Salon, visit: Visi
 }
 
 /** The owner has more unread notifications than fit on a page, and some that are read; the others have a few. */
-export function addNotifications(context: Context, people: People, salon: Salon, visit: Visit): void {
+export function addNotifications(context: Context, people: People, salon: Salon, visits: Visit[]): void {
   const { store } = context;
-  const entries = notices(context, salon, visit);
+  const entries = notices(context, salon, visits);
   for (const [index, [name, data]] of entries.entries()) {
     const notification = `App\\Notifications\\${name}`;
     const created_at = daysAgo(index * 0.4 + 0.02);

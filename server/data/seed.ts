@@ -56,7 +56,7 @@ export function seed(context: Context): void {
   addExports(context, studio);
   addTickets(context, studio, people);
   addNews(context);
-  addNotifications(context, people, salon, visits.at(-1)!);
+  addNotifications(context, people, salon, visits);
 
   addBranches(context, businesses);
   employOwner(businesses.fresh, context);
