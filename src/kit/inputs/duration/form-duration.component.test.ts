@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { FormDurationComponent } from './form-duration.component';
 
 @Component({
@@ -20,6 +20,7 @@ describe('a duration', () => {
     const selects = [...(fixture.nativeElement as HTMLElement).querySelectorAll('select')];
     return {
       duration,
+      text: () => (fixture.nativeElement as HTMLElement).textContent,
       shown: async () => {
         await fixture.whenStable();
         return selects.map((select) => select.selectedOptions[0]?.text.trim()).join(' ');
@@ -62,6 +63,16 @@ describe('a duration', () => {
     await choose('23h');
     await choose('60min');
     expect([duration.value, await shown()]).toEqual([1440, '23h 60min']);
+  });
+
+  it('says what is wrong with it', async () => {
+    const { duration, shown, text } = await open(0);
+    duration.addValidators(Validators.min(1));
+    duration.updateValueAndValidity();
+    duration.markAsTouched();
+    await shown();
+
+    expect(text()).toContain('Invalid minimum value');
   });
 
   it('follows values that the form sets without an event', async () => {

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, NG_VALUE_ACCESSOR, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Translator } from '../../../core/texts/translator';
 import { BaseFormControl } from '../base-form-control';
+import { FormErrorsComponent } from '../errors/form-errors.component';
 import { isRequired } from '../is-required';
 import { FormLabelComponent } from '../label/form-label.component';
 import { FormSelectComponent } from '../select/form-select.component';
@@ -17,7 +18,7 @@ const wholeDay = 24 * 60;
 /** A length of time, held in minutes and chosen in hours and minutes. */
 @Component({
   selector: 'vn-form-duration',
-  imports: [FormLabelComponent, FormSelectComponent, ReactiveFormsModule],
+  imports: [FormErrorsComponent, FormLabelComponent, FormSelectComponent, ReactiveFormsModule],
   templateUrl: './form-duration.component.html',
   styleUrl: './form-duration.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
