@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
 import type { RecordLike } from './compare-values';
+import { isRequired } from './is-required';
 
 /** One record of a list with its tick. Forms keep the rows whose `selected` is true. */
 export type SelectionRow<Item extends RecordLike = RecordLike> = FormGroup<{
@@ -34,7 +35,10 @@ export function chosenRecords<Item extends RecordLike>(
 ): readonly Item[] {
   const isLinked = (id: string) => linked.some((record) => record.id === id);
   const isChanged = array.getRawValue().some(({ id, selected }) => selected !== isLinked(id));
-  return isChanged ? tickedRecords(array) : linked;
+  if (!isChanged) return linked;
+  // Such a list is not shown: its tick was set for the user, and takes nothing away that is closed for now.
+  const isHidden = array.length === 1 && isRequired(array);
+  return [...(isHidden ? linked : []), ...tickedRecords(array)];
 }
 
 export function tickedRecords<Item extends RecordLike>(array: FormArray<SelectionRow<Item>>): Item[] {

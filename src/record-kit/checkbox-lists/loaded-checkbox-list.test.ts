@@ -1,6 +1,6 @@
 import { Component, input, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormArray, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Subject } from 'rxjs';
 import type { RecordLike } from '../../kit/inputs/compare-values';
 import { CurrentSession } from '../../core/session/current-session';
@@ -93,6 +93,15 @@ describe('a list of ticks that loads its records', () => {
     expect(toSave()).toEqual(['b', 'left']);
     tick(0, true);
     expect(toSave()).toEqual(['a', 'b']);
+  });
+
+  it('takes nothing away when its only row is ticked without a question', async () => {
+    const { screen, settled, toSave, answer } = await open();
+    screen.form.controls.rows.addValidators((rows) => Validators.required(rows));
+    answer(records.slice(0, 1));
+    await settled();
+
+    expect(toSave()).toEqual(['b', 'a']);
   });
 
   it('keeps the ticks of the user over a fresh answer, and sets them anew for other linked records', async () => {
