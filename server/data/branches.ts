@@ -100,11 +100,11 @@ export function addBranch(context: Context, business: Row, branch: Branch): Visi
     return store.add('service-prices', { duration, price: price.toFixed(2) }, { service: service.id });
   });
   const country = business.links['country'] as string;
-  const clients = branch.clients.map((name) => {
+  const clients = branch.clients.map((name, index) => {
     const [first_name, last_name] = name.split(' ');
     return store.add(
       'clients',
-      { first_name, last_name, phone: '5550101' },
+      { first_name, last_name, phone: `555010${index + 1}`, accept_online_appointments: true },
       { ...owner, country, phoneCountry: country, groups: [] },
     );
   });

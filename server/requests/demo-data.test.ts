@@ -22,6 +22,8 @@ it('sample data fills a new business, for its owner alone and in the language as
   await server.signIn('fresh');
   assert.equal((await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {})).status, 200);
   assert.equal((await Promise.all(types.map(count))).every(Boolean), true);
+  const blocked = `v1/clients?filter[business_id]=${id}&filter[accept_online_appointments]=0`;
+  assert.equal((await server.request('GET', blocked)).body.meta.page['total'], 0);
   await server.request('POST', `v1/businesses/${id}/insert-demo-data`, {}, 'bg');
   const services = (await server.request('GET', `v1/services?filter[business_id]=${id}`)).body.data;
   const names = new Set(services.map(({ attributes }) => attributes['name']));
