@@ -27,6 +27,7 @@ describe('FormService', () => {
   const fallback = 'Please correct all form errors';
   const refused: [what: string, form: () => FormGroup | FormArray, toasts: string[]][] = [
     ['the first of two wrong fields', () => new FormGroup({ name: empty(), client: empty() }), ['name']],
+    ['a field that holds nothing but blanks', () => new FormGroup({ name: new FormControl('  ', required) }), ['name']],
     ['a wrong field without a text of its own', () => new FormGroup({ phone: empty() }), [fallback]],
     [
       'a wrong field in a nested group, and not the groups around it',

@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { ApplicationRef, DOCUMENT, inject, Injectable } from '@angular/core';
-import { FormGroup, type AbstractControl, type FormArray } from '@angular/forms';
+import { FormArray, FormGroup, type AbstractControl } from '@angular/forms';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
@@ -24,6 +24,7 @@ export class FormService {
   /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */
   isValid(form: FormGroup | FormArray): Promise<true> {
     this.toasts.beginTry();
+    emptyBlanks(form);
     if (form.valid) return Promise.resolve(true);
     this.validateAllFormFields(form);
     // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- callers only ask whether it may be saved
@@ -62,5 +63,13 @@ export class FormService {
     }
     if (form instanceof FormGroup && form.invalid) first ??= (form.errors?.['formArrayCrossError'] as string) ?? '';
     return first;
+  }
+}
+
+/** Blanks alone are no text: whatever had them for a name would be an empty row in every list. */
+function emptyBlanks(form: FormGroup | FormArray): void {
+  for (const control of Object.values<AbstractControl>(form.controls)) {
+    if (control instanceof FormGroup || control instanceof FormArray) emptyBlanks(control);
+    else if (typeof control.value === 'string' && /^\s+$/.test(control.value)) control.setValue('');
   }
 }
