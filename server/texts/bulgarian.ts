@@ -18,6 +18,7 @@ export const bulgarian: Record<string, string> = {
   'The verification code is wrong.': 'Кодът за потвърждение е грешен.',
   'The {field} field is required.': 'Попълни полето „{field}“.',
   'The {field} must be a valid email address.': 'Имейл адресът не е валиден.',
+  'The {field} must be between 0 and 100.': 'В полето „{field}“ въведи число от 0 до 100.',
   'The {field} must be at least {count} characters.': '{field} трябва да е поне {count} знака.',
   'These records cannot be changed.': 'Тези записи не могат да се променят.',
   'This account is blocked.': 'Този профил е блокиран.',
@@ -30,6 +31,7 @@ export const bulgarian: Record<string, string> = {
   '{name} has another appointment at {time}.': '{name} има друга резервация в {time}.',
 
   // Fields that refusals name
+  amount: 'Сума',
   email: 'Имейл',
   end: 'Край',
   'first name': 'Име',
@@ -39,6 +41,7 @@ export const bulgarian: Record<string, string> = {
   note: 'Бележка',
   notification: 'Известие',
   password: 'Паролата',
+  rate: 'Процент',
   start: 'Начало',
   title: 'Заглавие',
 

@@ -22,6 +22,15 @@ describe('the server answers in the language that it is asked in', () => {
       nameless.map(({ body }) => body.errors),
       [{ name: ['The name field is required.'] }, { name: ['Попълни полето „Име“.'] }],
     );
+    const discount = { name: 'All', business_id: 1, discount_type: 'percentage', amount: '150' };
+    const discounts = await bothAnswers('POST', 'v1/discounts', { data: { attributes: discount } });
+    assert.deepEqual(
+      discounts.map(({ body }) => body.errors),
+      [
+        { amount: ['The amount must be between 0 and 100.'] },
+        { amount: ['В полето „Сума“ въведи число от 0 до 100.'] },
+      ],
+    );
     const clients = await bothAnswers('POST', 'v1/clients', { data: { attributes: { last_name: 'X', email: 'x' } } });
     assert.deepEqual(
       clients.map(({ body }) => (body.errors as { detail: string }[])[0]!.detail),

@@ -11,6 +11,12 @@ import { nextLocalId } from './local-id';
 
 const catalogueAttributes = { name: '', active: true, order_index: 0, deleted_at: null };
 
+function refusePercentage(name: string, value: unknown): Record<string, string> {
+  const percent = Number(value ?? 0);
+  const isPossible = percent >= 0 && percent <= 100;
+  return isPossible ? {} : { [name]: `The ${name} must be between 0 and 100.` };
+}
+
 export const paymentTypes: RecordType[] = [
   {
     type: 'payments',
@@ -58,6 +64,7 @@ export const paymentTypes: RecordType[] = [
     attributes: { ...catalogueAttributes, rate: '' },
     one: { business: 'businesses' },
     required: ['name'],
+    refuse: ({ rate }) => refusePercentage('rate', rate),
   },
   {
     type: 'discounts',
@@ -85,6 +92,7 @@ export const paymentTypes: RecordType[] = [
       serviceCategories: 'service-categories',
     },
     required: ['name'],
+    refuse: ({ amount, discount_type }) => (discount_type === 'percentage' ? refusePercentage('amount', amount) : {}),
   },
   {
     type: 'cash-registers',
