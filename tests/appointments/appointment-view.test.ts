@@ -54,6 +54,17 @@ async function loseAnswers(context: BrowserContext, method: string, address: Reg
 const shownIn = (select: Locator) => async () => (await select.locator('option:checked').innerText()).trim();
 
 describe('the view of an appointment', () => {
+  it('shows money as it was booked, whatever the business changed to since', async () => {
+    const { view } = await openView('desktop', (appointment, store) => {
+      if (!isSingle(appointment, store)) return false;
+      store.link(appointment, 'currency', store.rows('currencies').find((row) => row.attributes['code'] === 'USD')!.id);
+      return true;
+    });
+    const amounts = view.locator('vn-currency-converter');
+    await amounts.nth(1).waitFor();
+    for (const amount of await amounts.allInnerTexts()) assert.match(amount, /^(US)?\$/);
+  });
+
   for (const layout of ['desktop', 'phone'] as const) {
     it(`saves what is chosen for a client at once, or takes it back (${layout})`, async () => {
       const { page, context, appointment, saves, store, view } = await openView(layout, isSingle);

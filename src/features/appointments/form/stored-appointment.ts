@@ -20,6 +20,7 @@ export const appointmentIncludes = [
   'services.servicePrice.children.employee',
   'services.servicePrice.children.location',
   'location',
+  'currency',
   'notifications',
   'notifications.channel',
 ];

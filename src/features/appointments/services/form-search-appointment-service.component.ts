@@ -28,6 +28,7 @@ import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmat
 import { CurrencyConverterComponent } from '../../../kit/basics/currency-converter/currency-converter.component';
 import { IconComponent } from '../../../kit/basics/icon/icon.component';
 import { SeeMoreComponent } from '../../../kit/basics/see-more/see-more.component';
+import type { Currency } from '../../../records/currency';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { compareStarts, endOfLast, toRows } from './booked-service-row';
 import { SearchAppointmentServiceFormComponent } from './search-appointment-service-form.component';
@@ -57,6 +58,8 @@ export class FormSearchAppointmentServiceComponent extends BaseFormControl imple
   readonly location = input<Location | null>();
   readonly date = input<string | null>();
   readonly appointmentType = input<AppointmentType | null>();
+  /** What the appointment was booked in. The business may have changed its own since. */
+  readonly currency = input<Currency | null>();
   /** "view" shows the services only. */
   readonly action = input<'search' | 'view'>('search');
   /** Only cards can be removed. */
