@@ -36,7 +36,7 @@ describe('the clients of a salon', () => {
       await press(dialog(page), 'Delete note');
       await confirm(page);
       await expectEventually(() => page.getByRole('dialog').count(), 1);
-      if (layout === 'desktop') await expectEventually(() => profile.getByText('Allergic').count(), 0);
+      await expectEventually(() => profile.getByText('Allergic').count(), 0);
 
       await press(profile, 'Favorites');
       await page.getByText('The client was added to favourites.').waitFor();
@@ -128,6 +128,11 @@ describe('the clients of a salon', () => {
     await page.getByText('The client is deleted').waitFor();
     await act('Restore');
     await expectEventually(() => page.getByText('The client is deleted').count(), 0);
+
+    await press(dialog(page), 'Edit client');
+    await press(dialog(page), 'Delete client');
+    await confirm(page);
+    await page.getByText('The client is deleted').waitFor();
     assert.deepEqual(errors, []);
   });
 

@@ -28,9 +28,9 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
 
   constructor() {
     super();
-    followChanges([this.clients, inject(NotesService)], ({ type, id, kind }) => {
+    followChanges([this.clients, inject(NotesService)], ({ type, id }) => {
       const isAbout = type !== this.clients.type || !id || id === this.clientId();
-      if (isAbout && kind !== 'deleted') this.load();
+      if (isAbout) this.load();
     });
   }
 
