@@ -75,6 +75,7 @@ for (const { path, addTitle, nameLabel, thing, notFound, numberLabel, sortable }
         const { page, rows, names, first, errors } = await openSettings(layout, path);
         const seeded = await first();
         await press(page, addTitle);
+        await dialog(page).getByLabel(nameLabel).fill(' ');
         await press(dialog(page), 'Create');
         await page.getByText('Please enter "Name"').waitFor();
         if (numberLabel) await dialog(page).getByLabel(numberLabel).fill('12');

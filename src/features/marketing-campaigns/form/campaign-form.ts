@@ -3,9 +3,6 @@ import type { AudienceFilter } from '../../../records/messages/marketing-campaig
 
 const required = Validators.required.bind(Validators);
 
-/** Blanks alone are no name. */
-const named: ValidatorFn = ({ value }) => (String(value ?? '').trim() ? null : { required: true });
-
 const between = (least: number, most: number): ValidatorFn[] => [
   required,
   Validators.minLength(least),
@@ -33,7 +30,7 @@ const templates: Record<string, () => Record<string, FormControl>> = {
 export function campaignForm() {
   const noRules: AudienceFilter = { filters: [], logic: 'or' };
   return new FormGroup({
-    name: new FormControl('', named),
+    name: new FormControl('', required),
     date: new FormControl('', required),
     time: new FormControl('', required),
     audience_filter: new FormControl(noRules, { nonNullable: true }),
