@@ -38,6 +38,32 @@ describe('notices', () => {
     });
   }
 
+  it("leave the buttons below a phone's form within reach while they come and go", async () => {
+    const { page } = await open({ layout: 'phone', user: 'owner', path: '/resources' });
+    await press(page, 'New resource');
+    const form = dialog(page);
+    const create = form.getByRole('button', { name: 'Create', exact: true });
+    const field = form.getByLabel('Name');
+    const top = async () => Math.round((await field.boundingBox())!.y);
+    const before = await top();
+    await create.click();
+    await expectEventually(async () => (await top()) > before, true);
+    // The fields move up again while the finger is on its way to the button.
+    const misses = create.evaluate(async (button) => {
+      const { left, top, width, height } = button.getBoundingClientRect();
+      const end = performance.now() + 2000;
+      let count = 0;
+      while (performance.now() < end) {
+        await new Promise(requestAnimationFrame);
+        if (!button.contains(document.elementFromPoint(left + width / 2, top + height / 2))) count++;
+      }
+      return count;
+    });
+    await field.fill('Dryer');
+    assert.equal(await misses, 0);
+    assert.equal(await top(), before);
+  });
+
   it('push a list down, which comes back only once the pointer rests', async () => {
     const { page } = await open({ user: 'owner', path: '/resources' });
     const first = list(page).first();

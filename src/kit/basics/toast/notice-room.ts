@@ -9,7 +9,7 @@ const reaction = 300;
 /**
  * Keeps the notices below the header on top, and lets what follows it make room: nothing lies under a notice. Nobody
  * presses what has just come under their finger either: the content moves only while all rests, and then takes no press
- * for a moment.
+ * for a moment. A header or footer that stays where it was takes them all the while.
  */
 export class NoticeRoom {
   private place?: HTMLElement;
@@ -68,25 +68,35 @@ export class NoticeRoom {
     if (!place) return;
     const scrolled = findScrolled(place, Math.max(height, before));
     const top = (scrolled?.scrollTop ?? -Infinity) + height - before;
+    const frame = place.parentElement!;
+    const edges = [place, ...frame.querySelectorAll('footer')].map((edge) => ({ edge, top: findTop(edge) }));
     place.style.setProperty('--notices', `${height}px`);
     // What the user has scrolled to stays where it is.
     if (scrolled) scrolled.scrollTop = top;
-    if (top < 0 && height !== before) this.refusePresses(place.parentElement!);
+    if (top < 0 && height !== before) {
+      const still = edges.filter(({ edge, top }) => findTop(edge) === top).map(({ edge }) => edge);
+      this.refusePresses(frame, still);
+    }
     const { activeElement } = document;
     if (height > before && activeElement?.matches('input, select, textarea')) {
       activeElement.scrollIntoView({ block: 'nearest' });
     }
   }
 
-  private refusePresses({ style }: HTMLElement): void {
+  private refusePresses({ style }: HTMLElement, still: HTMLElement[]): void {
     this.endRefusal();
     style.pointerEvents = 'none';
+    for (const edge of still) edge.style.pointerEvents = 'auto';
     const timer = setTimeout(() => this.endRefusal(), reaction);
     this.endRefusal = () => {
       clearTimeout(timer);
-      style.pointerEvents = '';
+      for (const part of [style, ...still.map((edge) => edge.style)]) part.pointerEvents = '';
     };
   }
+}
+
+function findTop(element: HTMLElement): number {
+  return element.getBoundingClientRect().top;
 }
 
 /** The header on top; for a dialog without one the dialog itself. Some pages hide their header. */
