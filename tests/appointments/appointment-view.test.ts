@@ -106,11 +106,35 @@ describe('the view of an appointment', () => {
       await news;
       await expectEventually(shownIn(status), 'Served');
 
+      // The connection comes back behind the question, and the appointment is loaded again.
+      await context.unroute(/v1\/appointment-clients\/\d+$/);
+      const chooseAndReload = async (label: string) => {
+        await status.selectOption({ label });
+        const reloaded = page.waitForResponse(new RegExp(`v1/appointments/${appointment.id}\\?`));
+        await page.evaluate(() => window.dispatchEvent(new Event('online')));
+        await reloaded;
+      };
+      await chooseAndReload('Arrived');
+      await expectEventually(shownIn(status), 'Served');
+      await confirm(page);
+      await expectEventually(() => Promise.resolve(client.links['status']), '3');
+      await expectEventually(shownIn(status), 'Arrived');
+
+      // With it comes what a colleague has chosen, which nobody has seen yet.
+      client.links['status'] = '4';
+      await chooseAndReload('Served');
+      await expectEventually(shownIn(status), 'In Progress');
+      await confirm(page);
+      const notice = page.getByText('Somebody has changed this status meanwhile.');
+      await notice.click();
+      await notice.waitFor({ state: 'detached' });
+      assert.equal(client.links['status'], '4');
+
       // A colleague takes the client's call meanwhile, which this choice must not undo.
       client.links['status'] = '9';
       await status.selectOption({ label: 'Confirmed' });
       await confirm(page);
-      await page.getByText('Somebody has changed this status meanwhile.').waitFor();
+      await notice.waitFor();
       await expectEventually(shownIn(status), 'Cancelled by client');
       assert.equal(client.links['status'], '9');
 

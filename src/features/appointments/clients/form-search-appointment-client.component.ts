@@ -16,6 +16,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, type FormArray } from '@angular/forms';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { Logger } from '../../../core/log/logger';
+import { ToastService } from '../../../core/toast/toast.service';
 import { BaseFormControl } from '../../../kit/inputs/base-form-control';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
@@ -74,6 +75,7 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
   private readonly confirmation = inject(ConfirmationService);
+  private readonly toasts = inject(ToastService);
   private readonly clients = inject(ClientsService);
   private readonly appointmentClientsService = inject(AppointmentClientsService);
   private readonly destroyRef = inject(DestroyRef);
@@ -130,6 +132,7 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
     status: AppointmentStatus,
     select: AppointmentStatusSelectComponent,
   ): Promise<void> {
+    let shown = client;
     if (this.action() === 'view') {
       const question = this.confirmation
         .setTitle('Status change')
@@ -140,9 +143,15 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
         select.reset();
         return this.logger.debug('closed', reason);
       }
+      // The appointment may have been loaded again behind the question.
+      shown = this.appointmentClients().find(({ id }) => id === client.id) ?? client;
+      if (shown.relationships.status.data?.id !== client.relationships.status.data?.id) {
+        return this.toasts.info('Somebody has changed this status meanwhile. Please check it.');
+      }
     }
-    client.relationships.status.data = status;
-    this.clientChange.emit(client);
+    shown.relationships.status.data = status;
+    for (const row of this.statusSelects()) row.reset();
+    this.clientChange.emit(shown);
   }
 
   protected clientsView(clientId: string): void {
