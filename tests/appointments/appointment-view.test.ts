@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { BrowserContext, Locator, Route } from 'playwright-core';
 import type { Row, Store } from '../../server/json-api/store';
-import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, windows, type Layout } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 import { act, confirm, press } from '../helpers/words';
 
@@ -108,6 +108,7 @@ describe('the view of an appointment', () => {
 
       // The connection comes back behind the question, and the appointment is loaded again.
       await context.unroute(/v1\/appointment-clients\/\d+$/);
+      client.attributes['cancellation_reason'] = 'Found an earlier time elsewhere';
       const chooseAndReload = async (label: string) => {
         await status.selectOption({ label });
         const reloaded = page.waitForResponse(new RegExp(`v1/appointments/${appointment.id}\\?`));
@@ -137,6 +138,13 @@ describe('the view of an appointment', () => {
       await notice.waitFor();
       await expectEventually(shownIn(status), 'Cancelled by client');
       assert.equal(client.links['status'], '9');
+
+      const reason = view.locator('vn-appointment-status-select vn-popover button');
+      await (layout === 'desktop' ? reason.hover() : reason.click());
+      await page.getByText('Found an earlier time elsewhere').waitFor();
+      // A phone makes the whole page as wide as what stands out of it.
+      assert.equal(await page.evaluate(() => window.innerWidth), windows[layout].viewport.width);
+      await page.keyboard.press('Escape');
 
       // Nothing is left to save, and so nothing holds the dialog.
       await page.keyboard.press('Escape');

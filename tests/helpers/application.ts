@@ -11,7 +11,7 @@ export type Layout = 'desktop' | 'phone';
 
 export const windows = {
   desktop: { viewport: { width: 1440, height: 900 } },
-  phone: { viewport: { width: 390, height: 844 }, hasTouch: true, deviceScaleFactor: 2 },
+  phone: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, deviceScaleFactor: 2 },
 };
 
 export interface ApplicationOptions {
