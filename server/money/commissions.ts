@@ -1,6 +1,7 @@
 import type { Context } from '../json-api/context';
 import type { Row } from '../json-api/store';
 import { cents, money } from './amounts';
+import { calculate } from './calculation';
 import { serviceOf } from './sale';
 
 /**
@@ -26,14 +27,32 @@ function write(item: Row, employee: Row, booked: Row, context: Context): void {
   const rule = findRule(employee, serviceOf(booked, context), context);
   if (!rule) return;
   const { commission_type: type, value } = rule.attributes;
-  const total = cents(item.attributes['total_amount']);
-  const amount = type === 'percentage' ? Math.round((total * Number(value)) / 100) : cents(value);
+  const amount =
+    type === 'percentage' ? Math.round((basisOf(item, employee, context) * Number(value)) / 100) : cents(value);
   const log = store.add(
     'commission-logs',
     { amount: money(amount), commission_snapshot: { type, value }, created_at: new Date().toISOString() },
     { recipient: employee.id, commission: rule.id, model: item.id, currency: employee.links['currency'] ?? null },
   );
   store.definition(log.type).saved?.(log, context, undefined);
+}
+
+/** What a percentage counts on, in cents: the business may leave out the discount, the tax or both. */
+function basisOf(item: Row, employee: Row, { store }: Context): number {
+  const business = store.linkedOne(employee, 'business')!;
+  const settings = store.linked(business, 'settings').map(({ attributes }) => attributes);
+  const isOn = (name: string) =>
+    settings.some(({ group, key, value }) => group === 'commissions' && key === name && value);
+  const { unit_amount, quantity } = item.attributes;
+  const discount = isOn('exclude_discount') ? undefined : store.linkedOne(item, 'discount');
+  const { items } = calculate({
+    items: [{ unit_amount, quantity, discount, tax: store.linkedOne(item, 'tax') }],
+    tips: [],
+    payments: [],
+    taxCalculation: business.attributes['tax_calculation_type'],
+  });
+  const { total_amount: total, tax_amount: tax } = items[0]!;
+  return cents(total) - (isOn('exclude_tax') ? cents(tax) : 0);
 }
 
 /** The employee's own for the service, everybody's for it, the employee's usual one, everybody's usual one. */

@@ -140,4 +140,36 @@ describe('money', () => {
     await server.request('PATCH', path, { data: { attributes: { deleted_at: null } } });
     assert.equal((await earned()) - start, share);
   });
+
+  it('counts commissions on the price before discount or tax where the business wants it', async () => {
+    for (const { attributes } of server.store.rows('commissions')) {
+      Object.assign(attributes, { value: 10, commission_type: 'percentage' });
+    }
+    const { body: booked } = await server.request(
+      'GET',
+      'v1/appointment-services?filter[employee_ids]=3&filter[business_id]=1&page[size]=1',
+    );
+    const sold = item(100, {
+      appointmentService: to('appointment-services', booked.data[0]!.id),
+      discount: to('discounts', '2'),
+      tax: to('taxes', '1'),
+    });
+    const earned = async () => Math.round(Number((await read('employees/3'))['commission_balance']) * 100);
+    const share = async (exclude_discount: boolean, exclude_tax: boolean) => {
+      const data = Object.entries({ exclude_discount, exclude_tax }).map(([key, value]) => ({
+        attributes: { group: 'commissions', key, value },
+      }));
+      const attributes = { tax_calculation_type: 'exclude', relationships: { settings: { data } } };
+      await server.request('PATCH', 'v1/businesses/1', { data: { attributes } });
+      const start = await earned();
+      await server.request('POST', 'v1/sales', sale('1', { items: [sold], payments: [payment(120)] }));
+      return (await earned()) - start;
+    };
+
+    // 100 less 15 per cent, and 20 per cent tax on top.
+    assert.equal(await share(false, false), 1020);
+    assert.equal(await share(true, false), 1200);
+    assert.equal(await share(false, true), 850);
+    assert.equal(await share(true, true), 1000);
+  });
 });
