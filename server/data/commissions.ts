@@ -1,8 +1,7 @@
 import type { Context } from '../json-api/context';
 import { address, type Row } from '../json-api/store';
-import { addDays, today } from '../json-api/time';
+import { addDays, businessInstant, today } from '../json-api/time';
 import { cents, money } from '../money/amounts';
-import { at } from './clock';
 import type { Cashier, Earning } from './sales';
 import type { Salon } from './calendar';
 
@@ -40,7 +39,7 @@ export function addCommissions(context: Context, salon: Salon, earnings: Earning
     earned.set(recipient, (earned.get(recipient) ?? 0) + cents(amount));
   };
   const recipients = (Object.keys(balances) as (keyof typeof balances)[]).map((name) => team[name]);
-  for (const { item, booked, day } of earnings) {
+  for (const { item, booked } of earnings) {
     const recipient = recipients.find(({ id }) => booked.links['employees']?.includes(id));
     if (!recipient) continue;
     const name = String(item.attributes['name']).split(' - ')[0]!;
@@ -52,7 +51,8 @@ export function addCommissions(context: Context, salon: Salon, earnings: Earning
     const { commission_type: type, value } = commission.attributes;
     const amount =
       type === 'fixed' ? cents(value) : Math.round((cents(item.attributes['total_amount']) * Number(value)) / 100);
-    log(recipient, money(amount), commission, { created_at: at(day, 20 * 60) }, item);
+    const created_at = businessInstant(studio, String(item.attributes['created_at']), context);
+    log(recipient, money(amount), commission, { created_at }, item);
   }
   // A present from the owner, for no sale in particular.
   log(team.martin, '25.00', rules.general, {});

@@ -13,7 +13,6 @@ import { status, type Visit } from './visits';
 export interface Earning {
   item: Row;
   booked: Row;
-  day: string;
 }
 
 export interface Terms {
@@ -134,7 +133,7 @@ export class Cashier {
         { name: this.nameOf(service), unit_amount, quantity: 1, ...result.items[index], created_at },
         { sale: sale.id, appointmentService: service.id, tax: tax.id, discount: discount?.id ?? null },
       );
-      return { item, booked: service, day: plan.day };
+      return { item, booked: service };
     });
   }
 

@@ -73,6 +73,15 @@ describe('the sample data', () => {
     for (const balance of ['120.00', '0.00', '-5.00', null]) assert.ok(balances.includes(balance), String(balance));
   });
 
+  it('has brought no commission for what is still to come', () => {
+    const now = '2026-07-08T10:20:00.000Z';
+    mock.timers.enable({ apis: ['Date'], now: new Date(now) });
+    const store = seeded();
+    mock.timers.reset();
+    const earned = store.rows('commission-logs').map(({ attributes }) => String(attributes['created_at']));
+    assert.deepEqual([earned.some((time) => time > '2026-07-08'), earned.some((time) => time > now)], [true, false]);
+  });
+
   const days = ['2026-03-01', '2027-01-31', '2028-02-29', '2026-10-25', '2026-12-31', '2026-07-08', '2026-08-21'];
   for (const day of days) {
     it(`fills the calendar of ${day} from nine to six, and leaves days empty`, () => {
