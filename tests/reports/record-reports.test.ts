@@ -48,6 +48,21 @@ describe('the list of payments', () => {
     assert.deepEqual(errors, []);
   });
 
+  it('is printed whole', async () => {
+    const { page } = await open({ user: 'owner', path: '/reports/payments/list' });
+    await list(page).first().waitFor();
+    await page.setViewportSize({ width: 794, height: 1123 });
+    await page.emulateMedia({ media: 'print' });
+    const room = await list(page)
+      .last()
+      .evaluate((last) => {
+        const { right, bottom } = last.getBoundingClientRect();
+        const paper = document.documentElement;
+        return { aside: paper.clientWidth - right, below: paper.scrollHeight - bottom };
+      });
+    assert.ok(room.aside >= 0 && room.below >= 0, JSON.stringify(room));
+  });
+
   it('opens the sale that was paid, or the expense', async () => {
     const { page } = await open({ user: 'owner', path: '/reports/payments/list?payment_type=income' });
     await list(page).first().click();
