@@ -54,7 +54,7 @@ function priceItem({ unit_amount, quantity, discount, tax }: SaleParts['items'][
 
 function reductionOf(price: number, { attributes }: Row): number {
   const { discount_type: type, amount } = attributes;
-  return type === 'percentage' ? share(price, amount) : Math.min(price, cents(amount));
+  return Math.min(price, type === 'percentage' ? share(price, amount) : cents(amount));
 }
 
 const share = (cents: number, percent: unknown): number => Math.round((cents * Number(percent)) / 100);

@@ -138,6 +138,17 @@ describe('the preview of a sale', () => {
   });
 });
 
+it('a discount takes off no more than the price', async () => {
+  for (const discount_type of ['fixed', 'percentage']) {
+    const { id } = server.store.add('discounts', { name: 'All of it', amount: '150.00', discount_type });
+    const item = { attributes: { unit_amount: 25 }, relationships: { discount: to('discounts', id) } };
+    const data = { attributes: { relationships: { items: { data: [item] } } }, relationships: place };
+    const { body } = await server.request('POST', 'v1/sales/calculate', { data });
+    const { totals } = body.data as unknown as { totals: Record<string, string> };
+    assert.deepEqual([totals['discount'], totals['total']], ['25.00', '0.00'], discount_type);
+  }
+});
+
 describe('the dashboard', () => {
   it('counts what the lists behind its tiles show', async () => {
     const day = today('Europe/Sofia');
