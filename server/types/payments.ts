@@ -34,13 +34,18 @@ export const paymentTypes: RecordType[] = [
       model: '*',
     },
     ways: { cashier_id: 'employee' },
+    deleted: (payment, { store }) =>
+      [payment, store.linkedOne(payment, 'model')].some((row) => row?.attributes['deleted_at']),
     day: ({ attributes }) => String(attributes['paid_at']).slice(0, 10),
     saved: (payment, context, before) => {
-      completePayment(payment, context);
-      if (before) moveRegister(before, -1, context);
-      moveRegister(payment, 1, context);
-      settlePayout(payment, context, before);
       const sale = context.store.linkedOne(payment, 'model');
+      completePayment(payment, context);
+      // The payments of a deleted sale have left their registers with it.
+      if (!sale?.attributes['deleted_at']) {
+        if (before) moveRegister(before, -1, context);
+        moveRegister(payment, 1, context);
+      }
+      settlePayout(payment, context, before);
       if (sale?.type !== 'sales') return;
       settleSale(sale, context);
       settleCommissions(sale, context);
@@ -132,7 +137,7 @@ export function completePayment(payment: Row, context: Context): void {
   attributes['local_id'] ||= nextLocalId(payment, context);
 }
 
-function moveRegister(payment: Row, direction: 1 | -1, { store }: Context): void {
+export function moveRegister(payment: Row, direction: 1 | -1, { store }: Context): void {
   const register = store.linkedOne(payment, 'cashRegister');
   if (!register || payment.attributes['deleted_at']) return;
   const { balance } = register.attributes;

@@ -83,6 +83,24 @@ describe('money', () => {
     assert.deepEqual([(await read(path.slice(3)))['balance'], await balance()], ['-42.50', start]);
   });
 
+  it('takes the payments back with their sale, and brings them again', async () => {
+    const start = await balance();
+    const listed = async () =>
+      (await server.request('GET', 'v1/payments?filter[business_id]=1&page[size]=1')).body.meta.page['total']!;
+    const count = await listed();
+    const { body } = await server.request('POST', 'v1/sales', sale('1', { payments: [payment(50), payment(7.5)] }));
+    const path = `v1/sales/${body.data.id}`;
+    const state = async () => [(await balance()) - start, (await listed()) - count];
+
+    assert.deepEqual(await state(), [57.5, 2]);
+    await server.request('DELETE', path);
+    assert.deepEqual(await state(), [0, 0]);
+    await server.request('PATCH', path, { data: { attributes: { private_note: 'A mistake' } } });
+    assert.deepEqual(await state(), [0, 0]);
+    await server.request('PATCH', path, { data: { attributes: { deleted_at: null } } });
+    assert.deepEqual(await state(), [57.5, 2]);
+  });
+
   it('leaves the change in the register when the money is withdrawn', async () => {
     const start = await balance();
     const data = { attributes: { initial_amount: 40 }, relationships: { cashRegister: to('cash-registers', '1') } };

@@ -4,7 +4,7 @@ import type { Row } from '../json-api/store';
 import { settleCommissions } from '../money/commissions';
 import { settleSale } from '../money/sale';
 import { nextLocalId } from './local-id';
-import { completePayment } from './payments';
+import { completePayment, moveRegister } from './payments';
 
 export const saleTypes: RecordType[] = [
   {
@@ -64,8 +64,10 @@ export const saleTypes: RecordType[] = [
   },
 ];
 
-function completeSale(sale: Row, context: Context): void {
+function completeSale(sale: Row, context: Context, before: Row | undefined): void {
   const { store } = context;
+  const isDeleted = Boolean(sale.attributes['deleted_at']);
+  const hasMoved = before && isDeleted !== Boolean(before.attributes['deleted_at']);
   const currency = store.linkedOne(sale, 'business')?.links['currency'] ?? null;
   if (!sale.links['currency']) store.link(sale, 'currency', currency);
   sale.attributes['local_id'] ||= nextLocalId(sale, context);
@@ -74,6 +76,7 @@ function completeSale(sale: Row, context: Context): void {
       if (!payment.links[name]) store.link(payment, name, sale.links[name] ?? null);
     }
     completePayment(payment, context);
+    if (hasMoved) moveRegister(payment, isDeleted ? -1 : 1, context);
   }
   settleSale(sale, context);
   settleCommissions(sale, context);
