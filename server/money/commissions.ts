@@ -4,9 +4,15 @@ import { cents, money } from './amounts';
 import { calculate } from './calculation';
 import { serviceOf } from './sale';
 
+/** Of the rule that applied when the sale was paid. */
+interface Terms {
+  type: unknown;
+  value: unknown;
+}
+
 /**
- * Once a sale is paid in full, whoever has worked for it gets a commission for each booked service. Deleting the sale
- * takes it back, restoring it brings it again.
+ * Once a sale is paid in full, whoever has worked for it gets a commission for each booked service. It follows later
+ * corrections of the price. Deleting the sale takes it back, restoring it brings it again.
  */
 export function settleCommissions(sale: Row, context: Context): void {
   const { store } = context;
@@ -16,8 +22,10 @@ export function settleCommissions(sale: Row, context: Context): void {
     const booked = store.linkedOne(item, 'appointmentService');
     for (const employee of booked ? store.linked(booked, 'employees') : []) {
       const log = logs.find(({ links }) => links['model'] === item.id && links['recipient'] === employee.id);
-      if (log) change(log, { deleted_at: isDeleted ? new Date().toISOString() : null }, context);
-      else if (!isDeleted && cents(sale.attributes['balance']) >= 0) write(item, employee, booked!, context);
+      if (log) {
+        const amount = amountOf(log.attributes['commission_snapshot'] as Terms, item, employee, context);
+        change(log, { amount, deleted_at: isDeleted ? new Date().toISOString() : null }, context);
+      } else if (!isDeleted && cents(sale.attributes['balance']) >= 0) write(item, employee, booked!, context);
     }
   }
 }
@@ -26,15 +34,19 @@ function write(item: Row, employee: Row, booked: Row, context: Context): void {
   const { store } = context;
   const rule = findRule(employee, serviceOf(booked, context), context);
   if (!rule) return;
-  const { commission_type: type, value } = rule.attributes;
-  const amount =
-    type === 'percentage' ? Math.round((basisOf(item, employee, context) * Number(value)) / 100) : cents(value);
+  const terms = { type: rule.attributes['commission_type'], value: rule.attributes['value'] };
+  const amount = amountOf(terms, item, employee, context);
   const log = store.add(
     'commission-logs',
-    { amount: money(amount), commission_snapshot: { type, value }, created_at: new Date().toISOString() },
+    { amount, commission_snapshot: terms, created_at: new Date().toISOString() },
     { recipient: employee.id, commission: rule.id, model: item.id, currency: employee.links['currency'] ?? null },
   );
   store.definition(log.type).saved?.(log, context, undefined);
+}
+
+function amountOf({ type, value }: Terms, item: Row, employee: Row, context: Context): string {
+  const isShare = type === 'percentage';
+  return money(isShare ? Math.round((basisOf(item, employee, context) * Number(value)) / 100) : cents(value));
 }
 
 /** What a percentage counts on, in cents: the business may leave out the discount, the tax or both. */

@@ -189,5 +189,11 @@ describe('money', () => {
     assert.equal(await share(true, false), 1200);
     assert.equal(await share(false, true), 850);
     assert.equal(await share(true, true), 1000);
+
+    const before = await earned();
+    const { id, links } = server.store.rows('sale-items').at(-1)!;
+    const corrected = sale('1', { items: [{ ...item(60), id }] });
+    await server.request('PATCH', `v1/sales/${String(links['sale'])}`, corrected);
+    assert.equal((await earned()) - before, -400);
   });
 });
