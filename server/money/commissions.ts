@@ -30,6 +30,14 @@ export function settleCommissions(sale: Row, context: Context): void {
   }
 }
 
+/** An item that leaves its sale brings nobody anything. */
+export function withdrawCommissions(item: Row, context: Context): void {
+  const { deleted_at } = item.attributes;
+  if (!deleted_at) return;
+  const logs = context.store.rows('commission-logs').filter(({ links }) => links['model'] === item.id);
+  for (const log of logs) change(log, { deleted_at }, context);
+}
+
 function write(item: Row, employee: Row, booked: Row, context: Context): void {
   const { store } = context;
   const rule = findRule(employee, serviceOf(booked, context), context);

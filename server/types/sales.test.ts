@@ -192,8 +192,10 @@ describe('money', () => {
 
     const before = await earned();
     const { id, links } = server.store.rows('sale-items').at(-1)!;
-    const corrected = sale('1', { items: [{ ...item(60), id }] });
-    await server.request('PATCH', `v1/sales/${String(links['sale'])}`, corrected);
+    const path = `v1/sales/${String(links['sale'])}`;
+    await server.request('PATCH', path, sale('1', { items: [{ ...item(60), id }] }));
     assert.equal((await earned()) - before, -400);
+    await server.request('PATCH', path, sale('1', { items: [item(60)] }));
+    assert.equal((await earned()) - before, -1000);
   });
 });

@@ -1,7 +1,7 @@
 import type { Context } from '../json-api/context';
 import type { RecordType } from '../json-api/record-type';
 import type { Row } from '../json-api/store';
-import { settleCommissions } from '../money/commissions';
+import { settleCommissions, withdrawCommissions } from '../money/commissions';
 import { settleSale } from '../money/sale';
 import { nextLocalId } from './local-id';
 import { completePayment, moveRegister } from './payments';
@@ -52,6 +52,7 @@ export const saleTypes: RecordType[] = [
       servicePrice: 'service-prices',
     },
     belongsTo: ['sale'],
+    saved: withdrawCommissions,
   },
   {
     type: 'sale-tips',
