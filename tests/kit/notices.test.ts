@@ -64,6 +64,23 @@ describe('notices', () => {
     assert.equal(await top(), before);
   });
 
+  it('move a question, which takes no press for a moment then', async () => {
+    const { page, context } = await open({ layout: 'phone', user: 'owner', path: '/resources' });
+    await list(page).first().click();
+    await press(dialog(page), 'Delete resource');
+    await context.route('**/v1/resources/*', (route) => route.abort());
+    const answer = page.getByRole('alertdialog').getByRole('button', { name: 'Confirm' });
+    const isFreeOnceMoved = answer.evaluate(async (button) => {
+      const { top } = button.getBoundingClientRect();
+      while (button.getBoundingClientRect().top === top) await new Promise(requestAnimationFrame);
+      const { left, width, height, top: newTop } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(left + width / 2, newTop + height / 2));
+    });
+    await answer.click();
+    assert.equal(await isFreeOnceMoved, false);
+    await expectEventually(isFree(answer), true);
+  });
+
   it('push a list down, which comes back only once the pointer rests', async () => {
     const { page } = await open({ user: 'owner', path: '/resources' });
     const first = list(page).first();

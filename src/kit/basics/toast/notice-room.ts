@@ -68,7 +68,8 @@ export class NoticeRoom {
     if (!place) return;
     const scrolled = findScrolled(place, Math.max(height, before));
     const top = (scrolled?.scrollTop ?? -Infinity) + height - before;
-    const frame = place.parentElement!;
+    // A question has no header, and moves as a whole.
+    const frame = place.matches(headers) ? place.parentElement! : place.querySelector<HTMLElement>('.modal-content')!;
     const edges = [place, ...frame.querySelectorAll('footer')].map((edge) => ({ edge, top: findTop(edge) }));
     place.style.setProperty('--notices', `${height}px`);
     // What the user has scrolled to stays where it is.
