@@ -235,6 +235,8 @@ describe('the view of an appointment', () => {
     const { page, context, appointment, store, view } = await openView('desktop', isSingle);
     const count = store.rows('appointments').length;
     const form = page.locator('app-form');
+    const currency = appointment.links['currency'];
+    store.link(appointment, 'currency', store.rows('currencies').find(({ id }) => id !== currency)!.id);
     await act(page, 'Duplicate');
     await form.getByRole('button', { name: 'Close' }).click();
     await form.waitFor({ state: 'detached' });
@@ -258,6 +260,7 @@ describe('the view of an appointment', () => {
     assert.match(String(booked[0]!.attributes['start_at']), /T19:00/);
     assert.equal(store.rows('appointments').length, count + 1);
     assert.equal(copy.attributes['appointment_type'], appointment.attributes['appointment_type']);
+    assert.equal(copy.links['currency'], currency);
   });
 
   it('asks who of a group pays, and says when there is nobody', async () => {

@@ -78,6 +78,8 @@ export function detach(appointment: Appointment): void {
   const own: Partial<Appointment['attributes']> = attributes;
   delete own.local_id;
   delete own.deleted_at;
+  // The business may have changed its own since.
+  relationships.currency.data = undefined;
   for (const client of relationships.clients.data.filter((client) => client.isCancelled())) {
     // The list of clients gives a new one.
     client.relationships.status.data = undefined;
