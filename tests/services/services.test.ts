@@ -98,6 +98,8 @@ describe('a service', () => {
       await press(dialog(page).getByRole('group', { name: 'Long' }), 'Edit option price');
       await dialog(page).getByLabel('Price / EUR').fill('85');
       await press(dialog(page), 'Save');
+      await dialog(page).getByText('85 EUR').waitFor();
+      await page.keyboard.press('Escape');
       await pickCategories(page, 'Men', 'Hair');
       await tick(page, 'Old Town');
       await press(dialog(page), 'Save');

@@ -26,6 +26,8 @@ import { createServiceFields, showService } from './service-fields';
 import { extraTimes, pricesOfSeveral } from './service-options';
 import { ServiceWriter, type LinkedRecords } from './service-writer';
 
+const noPrices: readonly PriceOption[] = [];
+
 /** Creates, changes, deletes and restores a service with all its prices. */
 @Component({
   selector: 'app-add',
@@ -53,7 +55,7 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   protected override readonly form = createServiceFields();
   protected readonly values = computed(() => followed(this.form).getRawValue());
   protected readonly firstPrice = createPriceFields();
-  protected readonly prices = signal<readonly PriceOption[]>([]);
+  protected readonly prices = signal(noPrices);
   protected readonly linked = signal<LinkedRecords>({ locations: [], employees: [], resources: [] });
   protected readonly extraTimes = extraTimes;
   protected readonly pricesOfSeveral = pricesOfSeveral;
@@ -78,6 +80,10 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
         () => undefined,
       ),
     );
+  }
+
+  protected hasOtherPrices(): boolean {
+    return this.prices() !== (this.storedPrices ?? noPrices);
   }
 
   protected openServiceMediaForm(): void {
