@@ -144,9 +144,11 @@ describe('the form of an employee', () => {
       const shifts = server.store.linked(ivan!, 'workingHours').length;
       const [before, permissions] = [workOf(server, 'Ivan'), server.store.linked(ivan!, 'permissions').length];
       await choose(row(page, 'Ivan Markov'), 'Edit employee');
-      await dialog(page).getByLabel('Last Name').fill('Nikolov');
       await press(dialog(page), 'Delete avatar');
       await confirm(page);
+      await dialog(page).getByRole('button', { name: 'Delete avatar' }).waitFor({ state: 'detached' });
+      await page.keyboard.press('Escape');
+      await dialog(page).getByLabel('Last Name').fill('Nikolov');
       // Meanwhile a colleague gives him another number and takes away a permission.
       ivan!.attributes['phone'] = '885559999';
       server.store.link(ivan!, 'permissions', [ivan!.links['permissions']!].flat().slice(1));

@@ -16,6 +16,8 @@ import { ClientPicture } from '../client-picture';
   templateUrl: './picture-field.component.html',
   styleUrl: './picture-field.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // Like changed fields, another picture keeps the dialog open.
+  host: { '[class.ng-dirty]': 'picture.chosen() !== undefined' },
 })
 export class PictureFieldComponent {
   readonly favorite = input<FormControl<boolean>>();
