@@ -238,6 +238,11 @@ describe('the view of an appointment', () => {
     const currency = appointment.links['currency'];
     store.link(appointment, 'currency', store.rows('currencies').find(({ id }) => id !== currency)!.id);
     await act(page, 'Duplicate');
+    const reminder = form.getByRole('button', { name: 'Remove notifications' });
+    await reminder.click();
+    await confirm(page);
+    await reminder.waitFor({ state: 'detached' });
+    await page.keyboard.press('Escape');
     await form.getByRole('button', { name: 'Close' }).click();
     await form.waitFor({ state: 'detached' });
     assert.ok(await view.isVisible());

@@ -106,6 +106,7 @@ export class AppointmentRemindersComponent {
 
   /** Copies, so that the rows show what has changed inside a reminder. */
   private write(reminders: readonly AppointmentNotification[]): void {
+    this.rows().markAsDirty();
     replaceRecords(
       this.rows(),
       reminders.map((reminder) => reminder.copy()),
