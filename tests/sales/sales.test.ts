@@ -92,6 +92,7 @@ describe('a visit is checked out', () => {
         .getByText(/^Discount \(|Discount$/)
         .first()
         .waitFor();
+      await page.keyboard.press('Escape');
       await sale.getByRole('button', { name: 'Add tip' }).click();
       const tip = page.locator('app-tips-form');
       await tip.getByLabel('Amount').fill('5');

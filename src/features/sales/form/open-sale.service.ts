@@ -65,11 +65,13 @@ export class OpenSale {
   }
 
   changeItems(items: readonly SalesItem[]): Promise<void> {
+    this.form.markAsDirty();
     replaceRecords(this.form.controls.items, items);
     return this.calculateSale();
   }
 
   changeTips(tips: readonly SalesTip[]): Promise<void> {
+    this.form.markAsDirty();
     this.salesTips.set(tips);
     return this.calculateSale();
   }
@@ -107,7 +109,8 @@ export class OpenSale {
     const { location, services } = appointment.relationships;
     this.form.patchValue({ location: location.data, client: visitor.relationships.client.data });
     const items = services.data.map((booked) => generateSaleItem(this.saleItems.new(), booked, appointment));
-    void this.changeItems(items);
+    replaceRecords(this.form.controls.items, items);
+    void this.calculateSale();
   }
 
   show(sale: Sale): void {
