@@ -44,6 +44,9 @@ describe('answers kept on the device', () => {
     await vi.waitFor(() => expect(requests()).toHaveLength(2));
     for (const request of requests()) next(request).flush({ data: [] });
     expect(seen).toEqual(Array(2).fill(['earlier: ', 'answer: ', 'done']));
+    for (const address of ['v1/rooms', 'v1/rooms?sort=name']) {
+      await vi.waitFor(async () => expect((await database.read(address))?.document).toEqual({ data: [] }));
+    }
   });
 
   it('do not bring back a deleted record, nor a list from before a save', async () => {
