@@ -66,6 +66,13 @@ export abstract class BaseService<Model extends BaseResource = BaseResource> ext
     );
   }
 
+  /** The business's records, which are few. Types that are listed in another way, or are many, name a list of their own. */
+  // eslint-disable-next-line @typescript-eslint/no-unused-vars
+  protected override newestLike(_record: Model): Observable<{ data: readonly Model[] }> {
+    const remotefilter = { business_id: this.later.get(CurrentSession).business()?.id };
+    return this.all({ remotefilter, page: { size: 9999 } });
+  }
+
   /** Where the requests go until it is set again, such as to the rows of one report. */
   setPath(path: string): void {
     this.path = path;

@@ -110,9 +110,8 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
   }
 
   /**
-   * The newest records among which one like this would be, as a list of the application asks for them. A type of which two
-   * would do harm, such as bookings and all that moves money, names them: forms look there before they repeat a save whose
-   * answer got lost.
+   * The newest records among which one like this would be, as a list of the application asks for them. Forms look there
+   * before they repeat a save whose answer got lost.
    */
   protected newestLike?(record: Model): Observable<{ data: readonly Model[] }>;
 

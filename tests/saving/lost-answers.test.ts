@@ -139,6 +139,34 @@ const forms: Form[] = [
     change: (page) => page.getByLabel('Expense Description').fill('Stamps'),
     changed: ['description', 'Stamps'],
   },
+  {
+    type: 'discounts',
+    layout: 'phone',
+    path: '/discounts',
+    fill: async (page) => {
+      await press(page, 'New discount');
+      const dialog = page.getByRole('dialog');
+      await dialog.getByLabel('Discount Name').fill('Neighbours');
+      await dialog.getByLabel('Amount').fill('5');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByLabel('Amount').fill('7'),
+    changed: ['amount', '7.00'],
+  },
+  {
+    type: 'notes',
+    layout: 'desktop',
+    path: '/clients',
+    fill: async (page) => {
+      await page.getByText('Laura Minkova').first().click();
+      await press(page, 'Add note');
+      const dialog = page.getByRole('dialog').last();
+      await dialog.getByRole('textbox', { name: 'Note' }).fill('Allergic to ammonia');
+      return dialog.getByRole('button', { name: 'Create' });
+    },
+    change: (page) => page.getByRole('textbox', { name: 'Note' }).fill('Allergic to ammonia and dyes'),
+    changed: ['note', 'Allergic to ammonia and dyes'],
+  },
 ];
 
 describe('a form that creates a record', () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import { centred, DialogOpener } from '../../kit/dialogs/dialog-opener';
@@ -31,6 +32,11 @@ export class NotesService extends BaseService<Note> {
   /** Each owner's notes have an order of their own. Those on the screen are nearly always all. */
   override readOrder(): Promise<readonly Note[]> {
     return Promise.resolve([]);
+  }
+
+  protected override newestLike({ relationships }: Note): Observable<{ data: readonly Note[] }> {
+    const owner = relationships.notable.data;
+    return this.all({ remotefilter: { notable_id: owner?.id, notable_type: owner?.type }, page: { size: 9999 } });
   }
 
   /** `resource` is the note's owner. Resolves with `deleted` when the note is gone. */
