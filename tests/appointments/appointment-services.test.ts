@@ -71,6 +71,7 @@ describe('the services of an appointment', () => {
     await openAppointmentForm(page);
     await page.getByRole('button', { name: 'Select service' }).focus();
     await page.keyboard.press('Enter');
+    await page.locator('input:focus').waitFor();
     await page.keyboard.type('shave');
     const found = page.getByRole('listitem').filter({ hasText: 'Hot towel shave' });
     await page.waitForFunction(() => document.querySelectorAll('vn-mobile-table-row').length === 1);
