@@ -83,6 +83,7 @@ describe('the view of an appointment', () => {
       await source.selectOption({ label: 'Google' });
       await expectEventually(() => Promise.resolve(saves.length), 2);
       await source.selectOption({ index: 0 });
+      await expectEventually(() => Promise.resolve(saves.length), 3);
       await expectEventually(() => Promise.resolve(client.links['referralSource']), null);
       const sent = saves.map(({ attributes, relationships }) => ({ attributes, relationships }));
       assert.deepEqual(sent[0], {

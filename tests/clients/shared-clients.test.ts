@@ -40,6 +40,7 @@ describe('a client', () => {
     await page.getByText('Somebody has deleted this meanwhile.').waitFor();
     await press(form, 'Restore client');
     await confirm(page);
+    await page.locator('ngb-modal-window').first().waitFor({ state: 'detached' });
     await row(page, 'Petia Ruseva').waitFor();
     assert.equal(petya.attributes['deleted_at'], null);
     assert.deepEqual(errors, []);

@@ -82,8 +82,9 @@ for (const layout of ['desktop', 'phone'] as const) {
     const swapped = tileSettings(application, group).find(
       ({ attributes }) => attributes['key'] === 'payments_total_sum',
     );
-    const column = () => (swapped!.attributes['value'] as { x: number }).x + 1;
-    await expectEventually(() => Promise.resolve(column()), Number(arranged['payments_total_sum']!.split(' / ')[1]));
+    const column = () => (swapped!.attributes['value'] as { x: number } | null)?.x;
+    const shownColumn = Number(arranged['payments_total_sum']!.split(' / ')[1]);
+    await expectEventually(() => Promise.resolve(column()), shownColumn - 1);
     const kept = structuredClone(stored());
     await page.setViewportSize(narrow);
     await expectEventually(async () => JSON.stringify(await placesOf(page)) === JSON.stringify(arranged), false);
