@@ -132,6 +132,31 @@ describe('the view of an appointment', () => {
       await notice.waitFor({ state: 'detached' });
       assert.equal(client.links['status'], '4');
 
+      // An answer from before a choice comes after it.
+      let deliver!: () => void;
+      const delivery = new Promise<void>((resolve) => (deliver = resolve));
+      const address = new RegExp(`v1/appointments/${appointment.id}\\?`);
+      const answered = new Promise<void>((resolve) => {
+        void context.route(
+          address,
+          async (route) => {
+            const response = await route.fetch();
+            resolve();
+            await delivery;
+            await route.fulfill({ response });
+          },
+          { times: 1 },
+        );
+      });
+      await page.evaluate(() => window.dispatchEvent(new Event('online')));
+      await answered;
+      const asksAgain = page.waitForRequest(address);
+      await status.selectOption({ label: 'Served' });
+      await confirm(page);
+      await (await asksAgain).response();
+      deliver();
+      await expectEventually(shownIn(status), 'Served');
+
       // A colleague takes the client's call meanwhile, which this choice must not undo.
       client.links['status'] = '9';
       await status.selectOption({ label: 'Confirmed' });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { EMPTY, map, Subject, type Observable } from 'rxjs';
+import { BehaviorSubject, EMPTY, finalize, map, Subject, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { LinkSaver } from '../../../json-api/saving/link-saver.service';
@@ -12,6 +12,8 @@ import { StatusSaver } from '../shared/status-saver.service';
 export class ClientSaver {
   /** A choice does not hold: its record says again what the server has. */
   readonly restored = new Subject<void>();
+  /** How many choices still wait for their outcome. */
+  readonly waiting = new BehaviorSubject(0);
 
   private readonly logger = new Logger('app-view Appointment');
   private readonly linkSaver = inject(LinkSaver);
@@ -44,8 +46,10 @@ export class ClientSaver {
       }
       this.restored.next();
     };
+    this.waiting.next(this.waiting.value + 1);
     this.queue
       .add(stored, () => (isStored() ? EMPTY : save()))
+      .pipe(finalize(() => this.waiting.next(this.waiting.value - 1)))
       .subscribe({
         next: (held) => {
           Object.assign(stored.relationships, { [link]: { data: held } });

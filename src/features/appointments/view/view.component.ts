@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
-import { fromEvent, merge, Subscription } from 'rxjs';
+import { fromEvent, merge, NEVER, Subscription, switchMap, takeWhile } from 'rxjs';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { AppEventsEnum } from '../../../core/events/app-events.enum';
 import { EventQueueService } from '../../../core/events/event-queue.service';
@@ -104,21 +104,27 @@ export class ViewComponent extends BaseModal implements OnInit {
     this.loadAppointmentFromServer();
   }
 
-  /** Only the newest request counts. */
+  /** Only the newest request counts, and none that was sent before the last choice was saved: it tells the state before. */
   protected loadAppointmentFromServer(): void {
     if (this.destroyRef.destroyed) return;
     this.loading.unsubscribe();
-    this.loading = this.appointments.get(this.appointmentId() ?? '', appointmentViewQuery).subscribe({
-      next: (appointment) => {
-        if (appointment.loaded) this.show(appointment);
-      },
-      error: (err: unknown) => {
-        this.logger.error('err', err);
-        // What is on the screen already stays until there is a connection again.
-        if (this.appointment().id && isAnswerLost(err)) this.uncover();
-        else this.activeModalService.dismiss(err);
-      },
-    });
+    const load = () => this.appointments.get(this.appointmentId() ?? '', appointmentViewQuery);
+    this.loading = this.clientSaver.waiting
+      .pipe(
+        switchMap((choices) => (choices ? NEVER : load())),
+        takeWhile(({ loaded }) => !loaded, true),
+      )
+      .subscribe({
+        next: (appointment) => {
+          if (appointment.loaded) this.show(appointment);
+        },
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          // What is on the screen already stays until there is a connection again.
+          if (this.appointment().id && isAnswerLost(err)) this.uncover();
+          else this.activeModalService.dismiss(err);
+        },
+      });
   }
 
   /** Buttons and links inside have their own click. */
