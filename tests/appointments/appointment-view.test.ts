@@ -172,6 +172,13 @@ describe('the view of an appointment', () => {
       assert.equal(await page.evaluate(() => window.innerWidth), windows[layout].viewport.width);
       await page.keyboard.press('Escape');
 
+      // He takes the client out while the question is open.
+      store.remove(client);
+      await chooseAndReload('Confirmed');
+      await status.waitFor({ state: 'detached' });
+      await confirm(page);
+      await page.getByText('Somebody has taken this client out of the appointment meanwhile.').waitFor();
+
       // Nothing is left to save, and so nothing holds the dialog.
       await page.keyboard.press('Escape');
       await view.waitFor({ state: 'detached' });

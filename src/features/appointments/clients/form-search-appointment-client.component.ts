@@ -144,7 +144,9 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
         return this.logger.debug('closed', reason);
       }
       // The appointment may have been loaded again behind the question.
-      shown = this.appointmentClients().find(({ id }) => id === client.id) ?? client;
+      const current = this.appointmentClients().find(({ id }) => id === client.id);
+      if (!current) return this.toasts.info('Somebody has taken this client out of the appointment meanwhile.');
+      shown = current;
       if (shown.relationships.status.data?.id !== client.relationships.status.data?.id) {
         return this.toasts.info('Somebody has changed this status meanwhile. Please check it.');
       }

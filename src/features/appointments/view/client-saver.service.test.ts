@@ -42,6 +42,9 @@ function start() {
     },
     shown: () => [client, stored].map(({ relationships }) => relationships.status.data?.id),
     restored: () => restored,
+    /** A colleague has taken the client out of the appointment. */
+    refuse: () =>
+      http.expectOne('v1/appointment-clients/5?include=status').flush(null, { status: 404, statusText: 'Not Found' }),
     close: () => dialog.destroy(),
   };
 }
@@ -77,5 +80,14 @@ describe('ClientSaver', () => {
     answer(false);
     expect(shown()).toEqual(['1', '1']);
     expect(restored()).toBe(2);
+  });
+
+  it('has the appointment loaded again when the client is no longer in it', () => {
+    const { choose, refuse, shown } = start();
+    const kinds: string[] = [];
+    TestBed.inject(AppointmentClientsService).changes.subscribe(({ kind }) => kinds.push(kind));
+    choose('3');
+    refuse();
+    expect([shown(), kinds]).toEqual([['1', '1'], ['unknown']]);
   });
 });

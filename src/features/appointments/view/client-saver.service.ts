@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, EMPTY, finalize, map, Subject, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
@@ -58,6 +59,8 @@ export class ClientSaver {
         error: (err: unknown) => {
           this.logger.error('err', err);
           restore();
+          // A colleague has taken the client out: whoever still shows him looks again.
+          if (err instanceof HttpErrorResponse && err.status === 404) stored.getService().markStale();
         },
       });
   }
