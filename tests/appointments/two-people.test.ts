@@ -146,8 +146,14 @@ describe('two people at one booking', () => {
     await page.getByText('Somebody has changed this appointment meanwhile.').waitFor();
     assert.equal(appointment.attributes['date'], day);
     await form.getByText(/^15:00/).waitFor();
+    // Until the channels are there nobody says that the business has none.
+    await page.context().route(/v1\/notification-templates\/types/, (route) => route.abort(), { times: 1 });
     await form.getByRole('button', { name: 'Save' }).click();
-    await page.locator('app-appointment-update-form').getByRole('button', { name: 'Save' }).click();
+    const notice = page.locator('app-appointment-update-form');
+    await notice.getByText('Notify client about this update').click();
+    await notice.getByRole('button', { name: 'Refresh' }).click();
+    await notice.getByRole('checkbox', { name: /Email/ }).first().check();
+    await notice.getByRole('button', { name: 'Save' }).click();
     await form.waitFor({ state: 'detached' });
     const next = new Date(Date.parse(day) + 86_400_000).toISOString().slice(0, 10);
     const starts = store.linked(appointment, 'services').map(({ attributes }) => String(attributes['start_at']));

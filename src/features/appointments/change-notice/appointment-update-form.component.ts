@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, model, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import type { IconsEnum } from '../../../kit/basics/icon/icons.enum';
@@ -57,12 +57,20 @@ export class AppointmentUpdateFormComponent extends BaseModal implements OnInit 
     },
   ] as const;
 
+  /** Whether the allowed channels are there: until then nobody may say that there are none. */
+  protected readonly channelsState = signal<'loading' | 'loaded' | 'failed'>('loading');
+
   private readonly logger = new Logger('AppointmentUpdateFormComponent');
   private readonly notificationChannels = inject(CurrentSession).business()?.relationships.notificationChannels;
   private readonly allowed = inject(AllowedChannels);
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
+    this.loadChannels();
+  }
+
+  protected loadChannels(): void {
+    this.channelsState.set('loading');
     this.allowed
       .load()
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -73,8 +81,12 @@ export class AppointmentUpdateFormComponent extends BaseModal implements OnInit 
           const employees = channelsOf('Employees\\AppointmentUpdatedNotification');
           replaceRows(updatedClientsNotificationChannels, clients.map(toRow));
           replaceRows(updatedEmployeesNotificationChannels, employees.map(toRow));
+          this.channelsState.set('loaded');
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.channelsState.set('failed');
+        },
       });
   }
 
