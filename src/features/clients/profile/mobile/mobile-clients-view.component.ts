@@ -40,6 +40,8 @@ export class MobileClientsViewComponent extends ClientProfile {
     const notes = this.client()?.relationships.notes.data ?? [];
     return Object.assign(toMany<Note>(), { data: notes.filter(({ attributes }) => attributes.visible) });
   });
+  /** Before the first answer a list has told a name and little else: no notes would mean nothing yet. */
+  protected readonly isComplete = signal(false);
   protected readonly preparing = signal<Promise<void> | null>(null);
 
   private readonly frames = inject(MobileModalService);
@@ -54,6 +56,7 @@ export class MobileClientsViewComponent extends ClientProfile {
   protected override show(client: Client): void {
     const isFirst = !this.client();
     super.show(client);
+    if (client.loaded) this.isComplete.set(true);
     if (isFirst) this.frames.hideLoader();
   }
 

@@ -39,10 +39,16 @@ describe('the profile on phones', () => {
     const appointments = TestBed.inject(AppointmentsService);
     const book = vi.spyOn(appointments, 'openAppointmentsTypeForm').mockResolvedValue();
 
-    void TestBed.inject(ClientsService).openClientsView('7');
+    const clients = TestBed.inject(ClientsService);
+    clients.all({ fields: { clients: ['first_name'] } }).subscribe();
+    await reply('clients', { data: [{ type: 'clients', id: '7', attributes: { first_name: 'Laura' } }] });
+    void clients.openClientsView('7');
+    const text = () => document.querySelector('app-view')?.textContent;
+    // What the list has not told is neither none nor no.
+    await vi.waitFor(() => expect(text()).toContain('Laura'));
+    expect(text()).not.toMatch(/Notes|Disallowed/);
     await reply('clients/7', answer);
     await reply('appointment-services', { data: [] });
-    const text = () => document.querySelector('app-view')!.textContent;
     await vi.waitFor(() => expect(text()).toContain('This client has no appointments.'));
     expect(text()).toContain('Note 2');
     expect(text()).not.toMatch(/Note 1|blocked/);
