@@ -15,20 +15,33 @@ export class FormService {
   private readonly application = inject(ApplicationRef);
   /** What was last said of a form. */
   private complaint = 0;
+  /** By the control that they fill. */
+  private readonly choices = new WeakMap<AbstractControl, Promise<void>>();
 
   constructor() {
     inject(DOCUMENT).addEventListener('input', () => this.toasts.outdateTry());
     inject(Location).onUrlChange(() => this.toasts.remove(this.complaint));
   }
 
+  /** The list to choose from is on its way: until it has come or failed, an empty control is nobody's fault. */
+  awaitChoices(control: AbstractControl, arrival: Promise<void>): void {
+    this.choices.set(control, arrival);
+    void arrival.then(() => this.choices.get(control) === arrival && this.choices.delete(control));
+  }
+
   /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */
-  isValid(form: FormGroup | FormArray): Promise<true> {
+  async isValid(form: FormGroup | FormArray): Promise<true> {
     this.toasts.beginTry();
     emptyBlanks(form);
-    if (form.valid) return Promise.resolve(true);
+    if (form.valid) return true;
+    const awaited = Object.values<AbstractControl>(form.controls).find((control) => this.choices.has(control));
+    if (awaited) {
+      await this.choices.get(awaited);
+      return this.isValid(form);
+    }
     this.validateAllFormFields(form);
-    // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- callers only ask whether it may be saved
-    return Promise.reject(false);
+    // eslint-disable-next-line @typescript-eslint/only-throw-error -- callers only ask whether it may be saved
+    throw false;
   }
 
   /** Lets every field show its errors, and names the first one in a toast. */

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormArray, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Subject } from 'rxjs';
 import type { RecordLike } from '../../kit/inputs/compare-values';
+import { FormService } from '../../kit/forms/form.service';
 import { CurrentSession } from '../../core/session/current-session';
 import type { SelectionRow } from '../../kit/inputs/selection-row';
 import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
@@ -93,6 +94,29 @@ describe('a list of ticks that loads its records', () => {
     expect(toSave()).toEqual(['b', 'left']);
     tick(0, true);
     expect(toSave()).toEqual(['a', 'b']);
+  });
+
+  it("is nobody's fault while it is on its way: a save waits for it", async () => {
+    const { screen, answer } = await open();
+    screen.linked.set({ data: [] });
+    screen.form.controls.rows.addValidators((rows) => Validators.required(rows));
+    screen.form.controls.rows.updateValueAndValidity();
+    const saving = TestBed.inject(FormService).isValid(screen.form);
+    answer(records.slice(0, 1));
+
+    expect(await saving).toBe(true);
+    screen.form.controls.rows.clear();
+    await expect(TestBed.inject(FormService).isValid(screen.form)).rejects.toBe(false);
+  });
+
+  it('lets a save go on, which says what is missing, when it fails', async () => {
+    const { screen } = await open();
+    screen.form.controls.rows.addValidators((rows) => Validators.required(rows));
+    screen.form.controls.rows.updateValueAndValidity();
+    const saving = TestBed.inject(FormService).isValid(screen.form);
+    answers[0]!.error(new Error('no network'));
+
+    await expect(saving).rejects.toBe(false);
   });
 
   it('takes nothing away when its only row is ticked without a question', async () => {

@@ -4,6 +4,7 @@ import type { FormArray } from '@angular/forms';
 import { takeLast, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
+import { FormService } from '../../kit/forms/form.service';
 import { BaseFormControl } from '../../kit/inputs/base-form-control';
 import type { RecordLike } from '../../kit/inputs/compare-values';
 import { CurrentSession } from '../../core/session/current-session';
@@ -23,6 +24,7 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
   protected readonly logger: Logger;
   private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
+  private readonly forms = inject(FormService);
   private records: readonly Item[] | null = null;
 
   constructor(name: string) {
@@ -53,17 +55,23 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
     const business = this.business();
     if (!business) return;
     // Earlier answers come from the cache, or before a failure.
-    this.request(business.id)
-      .pipe(takeLast(1), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
+    const answer = this.request(business.id).pipe(takeLast(1), takeUntilDestroyed(this.destroyRef));
+    const arrival = new Promise<void>((resolve) => {
+      answer.subscribe({
         next: ({ data }) => {
           const isFirst = !this.records;
           this.records = data;
           this.isAnswered.set(true);
           this.setUpFormArray((isFirst ? this.selected().data : this.getSelectedRecords()).map(({ id }) => id));
+          resolve();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          resolve();
+        },
       });
+    });
+    this.forms.awaitChoices(this.form, arrival);
   }
 
   protected abstract request(businessId: string): Observable<RecordList<Item>>;
