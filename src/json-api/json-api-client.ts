@@ -1,6 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, from, map, of, ReplaySubject, switchMap, tap, type Observable } from 'rxjs';
+import { AppEventsEnum } from '../core/events/app-events.enum';
+import { EventQueueService } from '../core/events/event-queue.service';
 import { CurrentLanguage } from '../core/texts/translator';
 import { AnswerCache, type Answer } from './cache/answer-cache';
 import { nestedIn, type Identifier, type JsonApiDocument, type ResourceObject } from './document';
@@ -52,6 +54,13 @@ export class JsonApiClient {
   private clock = 0;
   private lastChange = 0;
   private lastSignOut = 0;
+
+  constructor() {
+    // What the server tells of may have happened after it wrote the answers that are on their way.
+    inject(EventQueueService)
+      .on([AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged])
+      .subscribe(() => (this.lastChange = ++this.clock));
+  }
 
   /** Hands over at once what an earlier request left, then the answer. The request goes out at the call. */
   read(request: ReadRequest): Observable<Reading> {

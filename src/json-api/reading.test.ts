@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { AppEventsEnum } from '../core/events/app-events.enum';
+import { EventQueueService } from '../core/events/event-queue.service';
 import { CurrentLanguage } from '../core/texts/translator';
 import type { BaseCollection } from './base-collection';
 import { listen, room, startServices, type Room } from '../testing/records';
@@ -82,6 +84,17 @@ describe('reading records', () => {
     next('GET v1/rooms').flush({ data: [room('1', { name: 'Blue' })] });
     expect(requests()).toEqual([]);
     expect(seen).toEqual(Array(2).fill(['earlier: ', 'answer: Blue', 'done']));
+  });
+
+  it('asks anew when the server has told of a change while the answer was on its way', () => {
+    const { rooms, next } = startServices();
+    rooms.all();
+    const before = next('GET v1/rooms');
+    TestBed.inject(EventQueueService).publish(AppEventsEnum.OnlineAppointmentChanged);
+    const seen = listen(rooms.all(), names);
+    next('GET v1/rooms').flush({ data: [room('1', { name: 'Blue' })] });
+    before.flush({ data: [] });
+    expect(seen).toEqual(['earlier: ', 'answer: Blue', 'done']);
   });
 
   it('lets no answer bring back what was saved or deleted after its request had gone out', () => {
