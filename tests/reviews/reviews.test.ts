@@ -122,6 +122,7 @@ describe('the reviews of the business', () => {
     await ears.press('Enter');
     await page.waitForURL(/replied/);
     await page.getByRole('button', { name: 'Choose option' }).first().waitFor({ state: 'detached' });
+    await boxes(page).first().waitFor();
     await ears.goTo(/^button Reply$/);
     const answer = async (text: string) => {
       await ears.press('Enter');

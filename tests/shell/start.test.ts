@@ -6,7 +6,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Locator } from 'playwright-core';
 import { siteFolder } from '../../scripts/build';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
 interface NgswManifest {
@@ -77,7 +77,12 @@ describe('the application', () => {
 
   for (const sw of [false, true]) {
     it(`says that there is no connection when code does not come, and gets it later (worker: ${sw})`, async () => {
-      const { page, context } = await open({ path: '/calendar', user: 'owner', settings: { sw } });
+      const { page, context } = await open({ path: emptyPage, user: 'owner', settings: { sw } });
+      // When the look for a new version ends, all notices go.
+      const isChecked =
+        sw && page.waitForEvent('console', (message) => /Check for update (end|error)/.test(message.text()));
+      await page.goto('/calendar');
+      await isChecked;
       const menu = page.locator('app-side-menu');
       await menu.getByRole('button', { name: 'Settings' }).click();
       if (sw) await page.waitForFunction(() => navigator.serviceWorker.controller);
