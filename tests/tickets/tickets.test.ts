@@ -73,13 +73,20 @@ for (const [layout, how] of [
     const messages = view.locator('vn-mobile-table-row');
     await messages.filter({ hasText: 'What now?' }).locator('img').nth(1).waitFor();
     await disturb(context, how);
-    await view.getByLabel('Reply to message').fill('It is right again.');
+    const reply = view.getByLabel('Reply to message');
+    await reply.fill('It is right again.');
     await press(view, 'Post reply');
-    await expectEventually(() => view.getByLabel('Reply to message').inputValue(), 'It is right again.');
+    await expectEventually(() => reply.inputValue(), 'It is right again.');
     await expectEventually(() => view.getByRole('button', { name: 'Post reply' }).getAttribute('aria-disabled'), null);
+    // The next one is begun while this one is on its way.
+    await context.route(
+      /v1\/ticket-messages/,
+      (route) => reply.fill('It is right again. Thank you.').then(() => route.continue()),
+      { times: 1 },
+    );
     await press(view, 'Post reply');
     await page.getByText('Ticket reply submitted!').waitFor();
-    assert.equal(await view.getByLabel('Reply to message').inputValue(), '');
+    assert.equal(await reply.inputValue(), 'Thank you.');
     const own = conversation(server.store).filter(([message]) => message === 'It is right again.');
     assert.deepEqual(own, [['It is right again.', []]]);
 

@@ -85,10 +85,14 @@ export class ViewComponent extends BaseModal implements OnInit {
     const ticket = this.ticket();
     if (!ticket || this.form.invalid || this.posting()) return;
     this.posting.set(true);
+    const { media } = this.pictures();
+    const [text, pictures] = [this.form.getRawValue().message, media.data];
     try {
-      await this.sender.send(ticket, this.form.getRawValue().message, this.pictures().media.data);
-      this.form.reset();
-      this.pictures().emptyMedia();
+      await this.sender.send(ticket, text, pictures);
+      // What was added meanwhile waits for the next press.
+      const { message } = this.form.getRawValue();
+      this.form.reset({ message: message.startsWith(text) ? message.slice(text.length).trimStart() : message });
+      media.data = media.data.filter((picture) => !pictures.includes(picture));
       this.messages.load();
       this.toasts.success('Ticket reply submitted!');
     } catch (err) {

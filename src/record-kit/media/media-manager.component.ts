@@ -118,11 +118,6 @@ export class MediaManagerComponent implements OnInit {
       });
   }
 
-  /** For the form that has attached the pictures to its record. */
-  emptyMedia(): void {
-    this.media.data = [];
-  }
-
   /** "1,024", and 1 for the smallest. */
   protected getKilobytes({ attributes }: Media): string {
     return Math.max(1, Math.floor(attributes.size / 1024)).toLocaleString('en');
