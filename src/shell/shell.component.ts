@@ -27,6 +27,7 @@ import { Logger } from '../core/log/logger';
 import { LOADED_LAYOUT } from '../core/platform/loaded-layout';
 import { isServerAway, SessionIncomplete } from '../session/session-problems';
 import { SessionService } from '../session/session.service';
+import { DialogStack } from '../kit/dialogs/dialog-stack.service';
 import { UnsavedChanges } from '../kit/page/unsaved-changes';
 import { MobilePageComponent } from '../kit/page/mobile-page/mobile-page.component';
 import { ConnectionProblemComponent } from './connection-problem.component';
@@ -67,6 +68,7 @@ export class ShellComponent implements OnInit {
   private readonly analytics = inject(AnalyticsService);
   private readonly verifyEmail = inject(VerifyEmailService);
   private readonly unsavedChanges = inject(UnsavedChanges);
+  private readonly dialogs = inject(DialogStack);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
@@ -139,6 +141,8 @@ export class ShellComponent implements OnInit {
           const { id } = this.session.business(false)!;
           // Saving the profile, too, loads the same business again: no reason to lose anything.
           if (id === shown && this.unsavedChanges.exist()) return;
+          // What was opened while the answer was on its way would be saved half here, half there.
+          if (id !== shown) this.dialogs.clear();
           void this.renewPage(id !== shown);
           shown = id;
         },

@@ -41,11 +41,20 @@ describe('an owner of several businesses', () => {
   });
 
   it('changes between them with two presses on desktops', async () => {
-    const { page } = await open({ user: 'owner', path: '/businesses' });
+    const { page, context } = await open({ user: 'owner', path: '/businesses' });
     const menu = page.locator('app-side-menu .business');
     await menu.getByRole('button', { name: 'Studio Varnel' }).click();
+    let answer!: () => void;
+    const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+    await context.route(/v1\/businesses\/\d/, (route) => isAnswered.then(() => route.continue()));
     await menu.getByRole('button', { name: 'Solo Chair' }).click();
     await menu.getByRole('button', { name: 'Solo Chair', expanded: false }).waitFor();
+    // It still has the locations and the cashiers of the business before.
+    await press(page, 'Create new...');
+    await press(page, 'New Expense');
+    await dialog(page).getByLabel('Locations').waitFor();
+    answer();
+    await dialog(page).waitFor({ state: 'detached' });
   });
 });
 
