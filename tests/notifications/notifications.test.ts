@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import type { Row } from '../../server/json-api/store';
 import { notify } from '../../server/types/notifications';
 import { applicationForTests, emptyPage, type Application, type ApplicationOptions } from '../helpers/application';
@@ -78,7 +78,7 @@ describe('in-app notifications', () => {
 
   it('of a kind that nobody knows, and of a booking that is gone, do no harm', async () => {
     const application = await open();
-    const { page, errors } = application;
+    const { page, context, errors } = application;
     await tell(application, 'toString', {});
     await expectEventually(count(page), '1');
     await bell(page).click();
@@ -96,6 +96,20 @@ describe('in-app notifications', () => {
     const later = { id: 999999, datetime: datetime.replace('11:00', '12:30'), client_names: 'Ana', employees: [] };
     tellAgain(application, cancelled, later);
     await row(page, 'Canceled appointment').filter({ hasText: ', 12:30.' }).waitFor();
+
+    // Whoever goes elsewhere while the booking is on its way stays there.
+    const goOn = async (route: Route) => {
+      await page.locator('app-side-menu').getByRole('link', { name: 'Employees' }).click();
+      await row(page, 'Ivan Markov').waitFor();
+      await route.continue();
+    };
+    await context.route('**/appointments/999999?*', goOn, { times: 1 });
+    await row(page, 'Canceled appointment').first().click();
+    await page.getByText(/^Resource not found/).click();
+    await bell(page).click();
+    await row(page, 'Canceled appointment').first().waitFor();
+    assert.match(page.url(), /employees$/);
+
     await row(page, 'Canceled appointment').first().click();
     await page.getByText(/^Resource not found/).waitFor();
     await page.waitForURL('**/calendar?**appointmentId=999999**');

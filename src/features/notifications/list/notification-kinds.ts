@@ -184,9 +184,15 @@ function showClock(value: unknown): string {
 /** Where the appointment was booked, which the notification does not say. */
 async function openCalendar({ datetime, id, employees }: Data): Promise<void> {
   const links = inject(CalendarLinkService);
-  const appointment = inject(AppointmentsService).get(String(id), { include: ['location', 'business'] });
+  const router = inject(Router);
+  const page = router.url;
+  const include = ['location', 'business'];
+  const appointment = lastValueFrom(inject(AppointmentsService).get(String(id), { include }));
+  await appointment.catch(() => undefined);
+  // Whoever has gone elsewhere meanwhile stays there.
+  if (router.url !== page) return;
   try {
-    await links.goToPlaceOf(await lastValueFrom(appointment));
+    await links.goToPlaceOf(await appointment);
   } catch (err) {
     // Its day is worth a look all the same.
     new Logger('NotificationKinds').error('err', err);
