@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests, signIn, type Layout } from '../helpers/application';
+import { applicationForTests, emptyPage, signIn, type Layout } from '../helpers/application';
 import { loseAnswer } from '../helpers/lose-answer';
 import { email, fillIn } from '../helpers/sign-up';
 
@@ -58,10 +58,13 @@ describe('signing up', () => {
   }
 
   it('asks once, however often the button and the Enter key are pressed', async () => {
-    const { page, server, context } = await open({ layout: 'phone', path: '/auth/register' });
-    await fillIn(page);
+    const { page, server, context } = await open({ layout: 'phone', path: emptyPage });
     let arrive = () => undefined as void;
     const arrived = new Promise<void>((resolve) => (arrive = resolve));
+    // Nobody has to choose the country that is still being looked up.
+    await context.route('**/v1/countries?*', (route) => arrived.then(() => route.continue()));
+    await page.goto('/auth/register');
+    await fillIn(page);
     let asked = 0;
     await context.route('**/v1/users', async (route) => {
       if (route.request().method() === 'POST') asked++;

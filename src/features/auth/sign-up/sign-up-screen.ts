@@ -41,20 +41,19 @@ export abstract class SignUpScreen implements OnInit {
   protected abstract readonly unknownCity: null | undefined;
   protected abstract createForm(): SignUpForm;
 
-  private isLoading = false;
-
   ngOnInit(): void {
     this.loadDataFromServer();
   }
 
   protected async register(): Promise<void> {
     if (this.isBusy()) return;
+    this.isBusy.set(true);
     try {
       if (!this.newAccount.isCreated()) await this.formService.isValid(this.registerForm);
     } catch {
+      this.isBusy.set(false);
       return this.helpOn();
     }
-    this.isBusy.set(true);
     this.newAccount
       .signUp(this.registerForm.getRawValue())
       .pipe(
@@ -70,22 +69,23 @@ export abstract class SignUpScreen implements OnInit {
   }
 
   private loadDataFromServer(): void {
-    this.isLoading = true;
-    this.visitorPlace
-      .get()
-      .pipe(
-        finalize(() => (this.isLoading = false)),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
+    const place = this.visitorPlace.get().pipe(takeUntilDestroyed(this.destroyRef));
+    const arrival = new Promise<void>((resolve) => {
+      place.subscribe({
         next: (place) => {
           this.countries.set(place.countries);
           const { country, timezone } = prefill(this.registerForm, place, this.unknownCity);
           this.selectedCountry.set(country);
           if (timezone) this.selectedTimezone.set(timezone);
+          resolve();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          resolve();
+        },
       });
+    });
+    this.formService.awaitChoices(this.registerForm.controls.country, arrival);
   }
 
   /** The form was refused: nothing that is wrong may stay out of sight or out of reach. */
@@ -93,7 +93,7 @@ export abstract class SignUpScreen implements OnInit {
     const { country, language, timezone, currency } = this.registerForm.controls;
     if ([country, language, timezone, currency].some(({ invalid }) => invalid)) this.isZoneOpen.set(true);
     this.formService.showFirstFault(this.element);
-    if (this.countries().length || this.isLoading) return;
+    if (this.countries().length) return;
     // Where this list has failed, the choices of the fields mostly have too.
     this.attempt.update((count) => count + 1);
     this.loadDataFromServer();
