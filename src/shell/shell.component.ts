@@ -142,7 +142,7 @@ export class ShellComponent implements OnInit {
           // Saving the profile, too, loads the same business again: no reason to lose anything.
           if (id === shown && this.unsavedChanges.exist()) return;
           // What was opened while the answer was on its way would be saved half here, half there.
-          if (id !== shown) this.dialogs.clear();
+          if (shown && id !== shown) this.dialogs.clear();
           void this.renewPage(id !== shown);
           shown = id;
         },

@@ -23,10 +23,13 @@ export class FormService {
     inject(Location).onUrlChange(() => this.toasts.remove(this.complaint));
   }
 
-  /** The list to choose from is on its way: until it has come or failed, an empty control is nobody's fault. */
-  awaitChoices(control: AbstractControl, arrival: Promise<void>): void {
+  /** The list to choose from is on its way. An empty control is nobody's fault until the returned function is called. */
+  awaitChoices(control: AbstractControl): () => void {
+    let arrive!: () => void;
+    const arrival = new Promise<void>((resolve) => (arrive = resolve));
     this.choices.set(control, arrival);
     void arrival.then(() => this.choices.get(control) === arrival && this.choices.delete(control));
+    return arrive;
   }
 
   /** Call it first when a form is to be saved. Rejects when it may not be; the user has been told why. */

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, effect, inject, signal, untracked, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormArray } from '@angular/forms';
-import { takeLast, type Observable } from 'rxjs';
+import { finalize, takeLast, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { escapeMarkup } from '../../kit/dialogs/confirmation/escape-markup';
 import { FormService } from '../../kit/forms/form.service';
@@ -55,23 +55,17 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
     const business = this.business();
     if (!business) return;
     // Earlier answers come from the cache, or before a failure.
-    const answer = this.request(business.id).pipe(takeLast(1), takeUntilDestroyed(this.destroyRef));
-    const arrival = new Promise<void>((resolve) => {
-      answer.subscribe({
+    this.request(business.id)
+      .pipe(takeLast(1), finalize(this.forms.awaitChoices(this.form)), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
         next: ({ data }) => {
           const isFirst = !this.records;
           this.records = data;
           this.isAnswered.set(true);
           this.setUpFormArray((isFirst ? this.selected().data : this.getSelectedRecords()).map(({ id }) => id));
-          resolve();
         },
-        error: (err: unknown) => {
-          this.logger.error('err', err);
-          resolve();
-        },
+        error: (err: unknown) => this.logger.error('err', err),
       });
-    });
-    this.forms.awaitChoices(this.form, arrival);
   }
 
   protected abstract request(businessId: string): Observable<RecordList<Item>>;

@@ -69,23 +69,21 @@ export abstract class SignUpScreen implements OnInit {
   }
 
   private loadDataFromServer(): void {
-    const place = this.visitorPlace.get().pipe(takeUntilDestroyed(this.destroyRef));
-    const arrival = new Promise<void>((resolve) => {
-      place.subscribe({
+    this.visitorPlace
+      .get()
+      .pipe(
+        finalize(this.formService.awaitChoices(this.registerForm.controls.country)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
         next: (place) => {
           this.countries.set(place.countries);
           const { country, timezone } = prefill(this.registerForm, place, this.unknownCity);
           this.selectedCountry.set(country);
           if (timezone) this.selectedTimezone.set(timezone);
-          resolve();
         },
-        error: (err: unknown) => {
-          this.logger.error('err', err);
-          resolve();
-        },
+        error: (err: unknown) => this.logger.error('err', err),
       });
-    });
-    this.formService.awaitChoices(this.registerForm.controls.country, arrival);
   }
 
   /** The form was refused: nothing that is wrong may stay out of sight or out of reach. */
