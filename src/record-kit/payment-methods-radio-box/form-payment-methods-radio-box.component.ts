@@ -55,6 +55,8 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
 
   protected readonly paymentMethods = signal<readonly PaymentMethod[]>([]);
   protected readonly isAnswered = signal(false);
+  private settle!: () => void;
+  private readonly answer = new Promise<void>((resolve) => (this.settle = resolve));
   private readonly logger = new Logger('vn-form-payment-methods-radio-box');
   private readonly service = inject(PaymentMethodsService);
   private readonly business = inject(CurrentSession).business;
@@ -65,6 +67,11 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
     this.loadPaymentMethodsFromServer();
   }
 
+  /** To wait for before the form is checked: the usual method may still be on its way. */
+  async hasSettled(): Promise<void> {
+    if (!this.control.value) await this.answer;
+  }
+
   /** A method may have any name, "constructor" too. */
   protected getIcon({ attributes }: PaymentMethod): keyof typeof IconsEnum {
     const name = attributes.name.toLowerCase();
@@ -73,7 +80,7 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
 
   private loadPaymentMethodsFromServer(): void {
     const business = this.business();
-    if (!business) return;
+    if (!business) return this.settle();
     this.service
       .all({ remotefilter: { business_id: business.id, active: 1 }, ttl: 360 })
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -83,8 +90,12 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
           this.isAnswered.set(loaded);
           this.paymentMethods.set(data);
           if (!this.control.value) this.chooseUsual(data);
+          this.settle();
         },
-        error: (err: unknown) => this.logger.error('err', err),
+        error: (err: unknown) => {
+          this.logger.error('err', err);
+          this.settle();
+        },
       });
   }
 
