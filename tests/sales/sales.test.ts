@@ -5,6 +5,7 @@ import type { StandInServer } from '../../server/server';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
+import { holdAnswer } from '../helpers/hold-answer';
 import { loseAnswer } from '../helpers/lose-answer';
 import { confirm, dialog, press } from '../helpers/words';
 
@@ -293,13 +294,17 @@ describe('a visit is checked out', () => {
     await ears.hear(/^button Add tip/);
     // Until the server has priced the tip, no button below takes the focus.
     await button(page, 'Make payment').and(page.locator(':enabled')).waitFor();
+    const answerMethods = await holdAnswer(page, /v1\/payment-methods/);
     await ears.goTo(/^button Make payment/);
     await ears.press('Enter');
     await ears.hear(/^dialog Payment/);
     await ears.goTo(/^button Make payment/);
     await ears.press('Enter');
-    await ears.hear(/^button Make payment/);
+    const answerPrice = await holdAnswer(page, /v1\/sales\/calculate/);
+    answerMethods();
     await ears.hearNews(/Balance:\s+€0/);
+    answerPrice();
+    await ears.hear(/^button Make payment/);
 
     const refused = { errors: [{ title: 'Till', detail: 'The till is closed.' }] };
     const headers = { 'access-control-allow-origin': '*' };

@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, model, type OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  model,
+  signal,
+  viewChild,
+  type OnInit,
+} from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { fromCents, toCents, type Amount } from '../../core/money/money';
 import { CurrentSession } from '../../core/session/current-session';
@@ -7,6 +17,7 @@ import { clockDigits } from '../../core/time/plain-time';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
+import { FormPaymentMethodsRadioBoxComponent } from '../../record-kit/payment-methods-radio-box/form-payment-methods-radio-box.component';
 import type { Location } from '../../records/business/location';
 import type { CashRegister } from '../../records/sales/cash-register';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
@@ -50,6 +61,10 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
     return fromCents(toCents(this.totals()?.balance) - this.former() + (toCents(value) || 0));
   });
 
+  /** For the button. */
+  protected readonly taking = signal<Promise<void> | null>(null);
+
+  private readonly methods = viewChild.required(FormPaymentMethodsRadioBoxComponent);
   private readonly payments = inject(PaymentsService);
   private readonly forms = inject(FormService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -68,7 +83,12 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
     });
   }
 
-  protected async submit(): Promise<void> {
+  protected submit(): void {
+    this.taking.set(this.take());
+  }
+
+  private async take(): Promise<void> {
+    await this.methods().hasSettled();
     const isValid = await this.forms.isValid(this.form).catch(() => false);
     if (!isValid) return this.forms.showFirstFault(this.element);
     const payment = this.payment() ?? this.payments.new();
