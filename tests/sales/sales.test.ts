@@ -373,8 +373,12 @@ describe('a visit is checked out', () => {
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
     const { page, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);
+    const answerVisit = await holdAnswer(page, /v1\/appointments\/\d+\?/);
     await save(page, 'Save Unpaid');
-    await button(page, 'View').click();
+    // The view has not heard of the sale yet.
+    await button(page, 'Checkout').click();
+    await button(page, 'Delete sale').waitFor();
+    answerVisit();
     await saleOf(page).locator('dl').getByText('Total', { exact: true }).waitFor();
     const [sale] = sales();
     sale!.attributes['deleted_at'] = new Date().toISOString();

@@ -228,6 +228,12 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
       this.toasts.error('Somebody has deleted this appointment meanwhile.');
       return this.close();
     }
+    // The view behind may not know it yet: nobody pays twice.
+    const sale = visit.relationships.clients.data.find(({ id }) => id === visitor.id)?.getSale();
+    if (sale) {
+      this.saleId.set(sale.id);
+      return this.loadDataFromServer(sale.id);
+    }
     this.sale.takeVisit(visit, visitor);
     this.hideLoader();
   }

@@ -1,5 +1,11 @@
-/** All that a new sale takes over from the visit that it checks out. */
-export const visitIncludes = ['location', 'services.employees', 'services.resources', 'services.servicePrice.service'];
+/** All that a new sale takes over from the visit that it checks out, and whether there is one already. */
+export const visitIncludes = [
+  'location',
+  'clients.sales',
+  'services.employees',
+  'services.resources',
+  'services.servicePrice.service',
+];
 
 /** All that the form shows of a sale. */
 export const saleIncludes = [
