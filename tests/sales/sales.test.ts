@@ -156,8 +156,10 @@ describe('a visit is checked out', () => {
     assert.deepEqual([sales().length, paid(server, sales()[0])], [1, ['20.00']]);
 
     // What is corrected until the next press counts, and counts once.
+    const answerPrice = await holdAnswer(page, /v1\/sales\/calculate/);
     await changePrice(page, '€77', 70);
     await saleOf(page).locator('section').last().getByText('€20').click();
+    answerPrice();
     await page.locator('app-payment-form').getByLabel('Amount').fill('25');
     await press(dialog(page), 'Save');
     await saleOf(page).locator('section').last().getByText('€25').waitFor();
@@ -402,8 +404,11 @@ describe('a visit is checked out', () => {
     store.link(second, 'appointmentClient', appointmentClient as string);
 
     await button(page, 'Restore sale').click();
+    const answerSale = await holdAnswer(page, /v1\/sales\/\d+\?/);
     await confirm(page);
     await expectEventually(() => Promise.resolve(sale!.attributes['deleted_at']), null);
+    await button(page, 'Save').and(page.locator(':disabled')).waitFor();
+    answerSale();
     await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
     assert.deepEqual(paid(server, sale), ['20.00']);

@@ -137,7 +137,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** Only with amounts that hold: the form proposes what is left to pay. */
   protected async openPayment(payment: Payment | null = null): Promise<void> {
-    if (this.calculation.isCalculateOnn() || !(await this.sale.hasTotals())) return;
+    if (!(await this.sale.hasTotals()) || this.destroyRef.destroyed) return;
     const { location } = this.form.getRawValue();
     const step = await outcomeOf(this.payments.openSalePaymentForm(payment, location, this.totals()));
     if (step) await this.sale.changePayments(exchange(this.sale.salePayments(), payment, step.result));

@@ -40,6 +40,7 @@ export class OpenSale {
 
   private readonly calculation = inject(SaleCalculation);
   private readonly saleItems = inject(SalesItemsService);
+  private pricing?: Promise<void>;
 
   lists(): SaleLists {
     return { items: this.salesItems(), tips: this.salesTips(), payments: this.salePayments() };
@@ -54,12 +55,14 @@ export class OpenSale {
   async calculateSale(): Promise<void> {
     this.version.update((version) => version + 1);
     if (!this.salesItems().length) return this.calculation.clear();
-    await this.calculation.run(this.draft());
+    this.pricing = this.calculation.run(this.draft());
+    await this.pricing;
     this.version.update((version) => version + 1);
   }
 
-  /** After a failure the amounts are asked for again. False when there are none. */
+  /** Waits for amounts that hold. After a failure they are asked for again; false when there are none. */
   async hasTotals(): Promise<boolean> {
+    while (this.calculation.isCalculateOnn()) await this.pricing;
     if (!this.calculation.totals()) await this.calculateSale();
     return !!this.calculation.totals();
   }
@@ -78,6 +81,7 @@ export class OpenSale {
 
   changePayments(payments: readonly Payment[]): Promise<void> {
     this.salePayments.set(payments);
+    this.calculation.countPayments(payments);
     return this.calculateSale();
   }
 

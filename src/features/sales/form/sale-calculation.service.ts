@@ -1,9 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
+import { fromCents, sumMoney, toCents } from '../../../core/money/money';
 import { toOne } from '../../../json-api/relationships';
 import { DiscountsService } from '../../../records/sales/discount';
 import { SalesService } from '../../../records/sales/sale';
+import type { Payment } from '../../../records/sales/payment';
 import type { SalesItem } from '../../../records/sales/sale-item';
 import type { SalesTip } from '../../../records/sales/sale-tip';
 import { fillSale, type SaleDraft } from './sale-draft';
@@ -56,6 +58,14 @@ export class SaleCalculation {
       if (turn === this.newest) this.totals.set(null);
     }
     if (turn === this.newest) this.isCalculateOnn.set(false);
+  }
+
+  /** At once: until the server answers, what was just paid would seem to be still owed. */
+  countPayments(taken: readonly Payment[]): void {
+    const payments = sumMoney(taken.map(({ attributes }) => attributes.amount));
+    this.totals.update(
+      (totals) => totals && { ...totals, payments, balance: fromCents(toCents(payments) - toCents(totals.total)) },
+    );
   }
 
   /** For a sale without items: nothing is left to pay. */
