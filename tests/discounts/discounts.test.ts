@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { it } from 'node:test';
 import type { Page } from 'playwright-core';
-import { applicationForTests } from '../helpers/application';
+import { applicationForTests, emptyPage } from '../helpers/application';
 import { dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
@@ -25,8 +25,10 @@ async function sellHaircut(page: Page, client: string) {
 
 for (const layout of ['desktop', 'phone'] as const) {
   it(`a discount for one client comes off her sale by itself, and off no other (${layout})`, async () => {
-    const path = '/discounts';
-    const { page, server, errors } = await open({ layout, user: 'owner', path, timezoneId: 'America/New_York' });
+    const options = { layout, user: 'owner', path: emptyPage, timezoneId: 'America/New_York' };
+    const { page, server, errors } = await open(options);
+    await page.clock.install();
+    await page.goto('/discounts');
     await press(page, 'New discount');
     const form = dialog(page);
     await form.getByLabel('Discount Name').fill('Neighbour');
@@ -36,6 +38,9 @@ for (const layout of ['desktop', 'phone'] as const) {
     await row(page, 'Ana Todorova').click();
     await press(dialog(page), 'Save');
     await form.getByText('Ana Todorova').waitFor();
+    // Off and on again: she stays.
+    for (let presses = 0; presses < 2; presses++) await form.getByLabel('All Clients').click();
+    await page.clock.runFor(1000);
     await form.getByLabel('Limit for date / time').click();
     await form.getByLabel('Valid From').fill('2026-01-15');
     const created = page.waitForRequest(

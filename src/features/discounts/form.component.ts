@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, Validators, type AbstractControl } from '@angular/forms';
-import { delay, filter } from 'rxjs';
+import { debounceTime, filter } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { Amount } from '../../core/money/money';
 import { CurrentSession } from '../../core/session/current-session';
@@ -131,12 +131,12 @@ export class FormComponent extends RecordForm<Discount> implements OnInit {
     return Object.keys(this.lists) as (keyof typeof this.lists)[];
   }
 
-  /** What belongs to a switch goes once it is off and its part has folded. */
+  /** What belongs to a switch goes once it is off and its part has folded, unless it is on again by then. */
   private emptyWith(control: AbstractControl<boolean | null>, empty: () => void): void {
     control.valueChanges
       .pipe(
+        debounceTime(folding),
         filter((isOn) => !isOn),
-        delay(folding),
         takeUntilDestroyed(),
       )
       .subscribe(empty);
