@@ -5,6 +5,7 @@ import { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
 import { RecordChanges } from '../../json-api/record-changes';
 import type { ListQuery } from '../../json-api/request';
+import { isSame } from '../../json-api/values';
 import { ListLoader } from './list-loader';
 
 /**
@@ -48,8 +49,11 @@ export class DesktopList<Row extends BaseResource> extends ListLoader<Row> {
       answer: (list) => {
         // Rows that are asked for anew stay where they are, and so does the focus in them.
         if (!list.loaded && !list.showData() && page === this.lastPage && this.list().showData()) return;
-        // The pager stays while the next page is on its way.
-        if (!list.loaded && !list.meta.page) list.meta = this.lastAnswer.meta;
+        // The pager stays while the next page is on its way. Sums under other filters would be wrong.
+        if (!list.loaded && !list.meta.page) {
+          const { meta } = this.lastAnswer;
+          list.meta = isSame(remotefilter, this.lastQuery.remotefilter) ? meta : { page: meta.page };
+        }
         if (list.loaded) {
           this.lastAnswer = list;
           this.lastQuery = { remotefilter, sort };
