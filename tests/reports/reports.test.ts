@@ -5,6 +5,7 @@ import { addDays } from '../../server/json-api/time';
 import { applicationForTests, emptyPage } from '../helpers/application';
 import { today } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
+import { holdAnswer } from '../helpers/hold-answer';
 import { confirm, dialog, list, press } from '../helpers/words';
 
 const open = applicationForTests();
@@ -100,6 +101,16 @@ describe('payments by date', () => {
     release();
     await page.waitForLoadState('networkidle');
     assert.deepEqual(await sums(page), newest);
+
+    await press(page, 'Switch to table view');
+    const total = async () => (await page.getByRole('row', { name: /^Total/ }).innerText()).split(/\s+/)[1] ?? '';
+    await expectEventually(total, newest[0]);
+    const answer = await holdAnswer(page, /reports\/payments\/by-date/);
+    await chooseLastMonth(page);
+    // Neither the old sum nor none.
+    await expectEventually(total, '');
+    answer();
+    await expectEventually(async () => Number(await total()) > 0, true);
   });
 
   it('say so when a period has none, and find them again without it', async () => {
