@@ -6,7 +6,6 @@ import {
   inject,
   model,
   signal,
-  viewChild,
   type OnInit,
 } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
@@ -17,7 +16,6 @@ import { clockDigits } from '../../core/time/plain-time';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
-import { FormPaymentMethodsRadioBoxComponent } from '../../record-kit/payment-methods-radio-box/form-payment-methods-radio-box.component';
 import type { Location } from '../../records/business/location';
 import type { CashRegister } from '../../records/sales/cash-register';
 import { PaymentsService, type Payment } from '../../records/sales/payment';
@@ -64,7 +62,6 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
   /** For the button. */
   protected readonly taking = signal<Promise<void> | null>(null);
 
-  private readonly methods = viewChild.required(FormPaymentMethodsRadioBoxComponent);
   private readonly payments = inject(PaymentsService);
   private readonly forms = inject(FormService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -88,7 +85,6 @@ export class PaymentFormComponent extends BaseModal implements OnInit {
   }
 
   private async take(): Promise<void> {
-    await this.methods().hasSettled();
     const isValid = await this.forms.isValid(this.form).catch(() => false);
     if (!isValid) return this.forms.showFirstFault(this.element);
     const payment = this.payment() ?? this.payments.new();

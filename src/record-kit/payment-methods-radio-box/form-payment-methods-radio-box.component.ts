@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
+import { finalize } from 'rxjs';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
 import { PaymentMethodsService, type PaymentMethod } from '../../records/sales/payment-method';
+import { FormService } from '../../kit/forms/form.service';
 import { BaseFormControl, parentForm } from '../../kit/inputs/base-form-control';
 import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
 import { FormRadioBoxComponent } from '../../kit/inputs/radio/form-radio-box.component';
@@ -55,21 +57,15 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
 
   protected readonly paymentMethods = signal<readonly PaymentMethod[]>([]);
   protected readonly isAnswered = signal(false);
-  private settle!: () => void;
-  private readonly answer = new Promise<void>((resolve) => (this.settle = resolve));
   private readonly logger = new Logger('vn-form-payment-methods-radio-box');
   private readonly service = inject(PaymentMethodsService);
   private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
+  private readonly forms = inject(FormService);
 
   override onInit(): void {
     super.onInit();
     this.loadPaymentMethodsFromServer();
-  }
-
-  /** To wait for before the form is checked: the usual method may still be on its way. */
-  async hasSettled(): Promise<void> {
-    if (!this.control.value) await this.answer;
   }
 
   /** A method may have any name, "constructor" too. */
@@ -80,22 +76,18 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
 
   private loadPaymentMethodsFromServer(): void {
     const business = this.business();
-    if (!business) return this.settle();
+    if (!business) return;
     this.service
       .all({ remotefilter: { business_id: business.id, active: 1 }, ttl: 360 })
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(finalize(this.forms.awaitChoices(this.control)), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ data, loaded }) => {
           if (!loaded && !data.length) return;
           this.isAnswered.set(loaded);
           this.paymentMethods.set(data);
           if (!this.control.value) this.chooseUsual(data);
-          this.settle();
         },
-        error: (err: unknown) => {
-          this.logger.error('err', err);
-          this.settle();
-        },
+        error: (err: unknown) => this.logger.error('err', err),
       });
   }
 

@@ -1,10 +1,9 @@
-import { computed, Directive, inject, signal, viewChild, type Signal } from '@angular/core';
+import { computed, Directive, inject, signal, type Signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { fromCents, toCents, type Amount } from '../../../core/money/money';
 import { DateTimeService } from '../../../core/time/date-time.service';
 import type { BaseResource } from '../../../json-api/base-resource';
 import { RecordForm } from '../../../kit/forms/record-form';
-import { FormPaymentMethodsRadioBoxComponent } from '../../../record-kit/payment-methods-radio-box/form-payment-methods-radio-box.component';
 import type { Location } from '../../../records/business/location';
 import type { Currency } from '../../../records/currency';
 import type { CashRegister } from '../../../records/sales/cash-register';
@@ -27,7 +26,6 @@ export abstract class SpendingForm<Model extends BaseResource> extends RecordFor
 
   private readonly dates = inject(DateTimeService);
   private readonly session = inject(SessionService);
-  private readonly methods = viewChild(FormPaymentMethodsRadioBoxComponent);
   protected override readonly form = new FormGroup({
     amount: new FormControl<Amount>(null, [required, Validators.min(0)]),
     description: new FormControl<string | null>(null),
@@ -39,11 +37,6 @@ export abstract class SpendingForm<Model extends BaseResource> extends RecordFor
     paid_at: new FormControl<string | null>(clockNow(this.dates), required),
   });
   protected readonly currency = computed(() => this.findCurrency()?.attributes.code.toUpperCase() ?? '');
-
-  protected override async check(): Promise<void> {
-    await this.methods()?.hasSettled();
-    return super.check();
-  }
 
   protected findCurrency(): Currency | null | undefined {
     return this.session.business(false)?.relationships.currency.data;
