@@ -143,6 +143,13 @@ describe('the form of an employee', () => {
       const [ivan] = stored(server, 'Ivan');
       const shifts = server.store.linked(ivan!, 'workingHours').length;
       const [before, permissions] = [workOf(server, 'Ivan'), server.store.linked(ivan!, 'permissions').length];
+      // The locations to choose from come after everything else.
+      let release!: () => void;
+      const held = new Promise<void>((resolve) => (release = resolve));
+      await page.route('**/v1/locations?fields**', async (route) => {
+        await held;
+        await route.continue();
+      });
       await choose(row(page, 'Ivan Markov'), 'Edit employee');
       await press(dialog(page), 'Delete avatar');
       await confirm(page);
@@ -153,6 +160,7 @@ describe('the form of an employee', () => {
       ivan!.attributes['phone'] = '885559999';
       server.store.link(ivan!, 'permissions', [ivan!.links['permissions']!].flat().slice(1));
       await press(dialog(page), 'Save');
+      release();
       await dialog(page).waitFor({ state: 'detached' });
       await row(page, 'Ivan Nikolov').waitFor();
 
