@@ -73,9 +73,12 @@ export class FormComponent extends RecordForm<Location> implements OnInit {
     if (country) location.addRelationship(country, 'country');
   }
 
-  /** The session holds the locations that the user may use. It tells its own problems. */
-  protected override finish(): void {
-    this.session.load().catch((err: unknown) => this.logger.debug('The session is not complete', err));
+  /**
+   * The session holds the locations that the user may use, and tells its own problems. The page is made anew when it has
+   * loaded: nobody may have gone on there by then.
+   */
+  protected override async finish(): Promise<void> {
+    await this.session.load().catch((err: unknown) => this.logger.debug('The session is not complete', err));
     this.save();
   }
 }
