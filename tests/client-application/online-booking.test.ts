@@ -116,6 +116,8 @@ describe('the online booking of a location', () => {
     await press(form, 'Save');
     await press(form, 'Restore location');
     await confirm(page);
+    // The question hides the dialog below it until the server has answered.
+    await page.getByRole('alertdialog', { name: 'Restore location' }).waitFor({ state: 'detached' });
     await dialog(page).waitFor({ state: 'detached' });
     assert.deepEqual([attributes['description'], attributes['deleted_at']], ['By the lake.', null]);
   });
@@ -171,11 +173,13 @@ describe('the online booking of a location', () => {
     assert.deepEqual(stored(), [true, 'G-12345', '777']);
 
     await choose(box(page, 'Lake Street'), 'Integrations');
+    await expectEventually(() => analytics!.isChecked(), true);
     await analytics!.uncheck();
     location.attributes['deleted_at'] = new Date().toISOString();
     await press(dialog(page), 'Save');
     await press(dialog(page), 'Restore location');
     await confirm(page);
+    await page.getByRole('alertdialog', { name: 'Restore location' }).waitFor({ state: 'detached' });
     await dialog(page).waitFor({ state: 'detached' });
     assert.deepEqual([...stored(), location.attributes['deleted_at']], [true, null, '777', null]);
   });
