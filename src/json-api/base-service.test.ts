@@ -49,9 +49,16 @@ describe('BaseService', () => {
         { id: '2', order_index: 1 },
       ],
     });
+    const shown = () => listen(rooms.all(), ({ data }) => data.map(({ id }) => id).join());
+    shown();
+    next('GET v1/rooms').flush({ data: [room('1'), room('2')] });
+    expect(shown()).toEqual(['1,2']);
+    next('GET v1/rooms').flush({ data: [room('1'), room('2')] });
     request.flush({});
     expect(order()).toEqual([2, 1]);
     expect(requests()).toEqual([]);
+    // Nobody sees the former order until the next answer comes.
+    expect(shown()).toEqual(['']);
     expect(toasts().map(({ message }) => message)).toEqual(['Order fail. Please, try again.', 'Successful sorting.']);
   });
 

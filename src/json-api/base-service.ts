@@ -57,7 +57,7 @@ export abstract class BaseService<Model extends BaseResource = BaseResource> ext
         tap({
           next: () => {
             for (const { resource, order_index } of items) resource.attributes['order_index'] = order_index;
-            this.client.markStale(this.path);
+            this.client.forgetOrder(this.path);
             this.toasts.success('Successful sorting.');
           },
           error: () => this.toasts.error('Order fail. Please, try again.'),

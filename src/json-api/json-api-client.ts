@@ -97,6 +97,12 @@ export class JsonApiClient {
     return this.lastChange;
   }
 
+  /** After a change of the order: an earlier answer would show the former one until the next has come. */
+  forgetOrder(path: string): void {
+    this.markStale(path);
+    this.answers.forget(path);
+  }
+
   /** Takes a deleted record out of all lists. */
   bury(path: string, identifier: Identifier): void {
     this.store.bury(identifier, this.markStale(path));

@@ -73,6 +73,10 @@ export class AnswerCache {
     void this.database.removePath(path);
   }
 
+  forget(path: string): void {
+    for (const [address, answer] of this.answers) if (answer.path === path) this.answers.delete(address);
+  }
+
   /** Any stored answer may hold a record that is gone now. In memory nobody finds it. */
   forgetNextRun(): void {
     void this.database.removeAll();
