@@ -1,4 +1,5 @@
 import { afterNextRender, DestroyRef, ElementRef, inject, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subscription, type Observable } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
@@ -6,6 +7,7 @@ import type { BaseResource } from '../../json-api/base-resource';
 import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service';
 import { FilterService } from '../filters/filter.service';
 import { ShownFilters } from '../filters/shown-filters';
+import { OrderSaving } from './row-order';
 
 interface Outcome<Row extends BaseResource> {
   /** Comes twice when an earlier answer is known: only the last one is `loaded`. */
@@ -24,17 +26,30 @@ export abstract class ListLoader<Row extends BaseResource> {
   private running = Subscription.EMPTY;
   /** Those of the last answer. */
   private answered?: ShownFilters;
+  private readonly order = inject(OrderSaving);
+  /** The rows, or those on their way, may stand in the order from before the user moved them. */
+  private hasFormerOrder = false;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.running.unsubscribe());
+    this.order.pipe(takeUntilDestroyed()).subscribe((isSaving) => this.followOrder(isSaving));
   }
+
+  /** What is shown, once more. */
+  abstract load(): void;
 
   protected get isBusy(): boolean {
     return !this.running.closed;
   }
 
+  /** Whether the last request was for more rows, which leave the others where they are. */
+  protected isNextPage(): boolean {
+    return false;
+  }
+
   protected follow(answers: Observable<BaseCollection<Row>>, { answer, failure }: Outcome<Row>): void {
     this.running.unsubscribe();
+    if (this.order.value && !this.isNextPage()) this.hasFormerOrder = true;
     const asked = new ShownFilters(this.filters);
     this.running = answers.subscribe({
       next: (list) => {
@@ -49,6 +64,16 @@ export abstract class ListLoader<Row extends BaseResource> {
         this.uncoverDialog();
       },
     });
+  }
+
+  private followOrder(isSaving: boolean): void {
+    if (isSaving && this.isBusy && !this.isNextPage()) {
+      this.running.unsubscribe();
+      this.hasFormerOrder = true;
+    }
+    if (isSaving || !this.hasFormerOrder) return;
+    this.hasFormerOrder = false;
+    this.load();
   }
 
   /** Filters, their marks and the address must not contradict the rows. */

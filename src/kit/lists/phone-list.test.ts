@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { room, RoomsService, startServices } from '../../testing/records';
 import { MobileTableService } from './mobile-table/mobile-table.service';
 import { PhoneList } from './phone-list';
+import { RowOrder } from './row-order';
 
 @Component({ template: '' })
 class RoomsComponent {
@@ -113,6 +114,35 @@ describe('PhoneList', () => {
     scroll();
     answer('?filter[name]=Blue', ['7']);
     expect(ids()).toBe('7');
+  });
+
+  it('keeps the order that the user gives it while it loads', async () => {
+    const order = TestBed.runInInjectionContext(() => new RowOrder());
+    const saveOrder = async () => {
+      server.next(server.requests().find((request) => request.includes('page[size]=9999'))!).flush({ data: [] });
+      await vi.waitFor(() => server.next('POST v1/reorder').flush({}));
+      await vi.waitFor(() => expect(order.isSaving()).toBe(false));
+    };
+    answer('', ['1', '2']);
+    screen.rooms.load();
+    order.move(screen.rooms.list, { from: 0, to: 1 });
+    answer('', ['1', '2']);
+    expect(ids()).toBe('21');
+    await saveOrder();
+    expect(ids()).toBe('21');
+    answer('', ['2', '1']);
+    expect(ids()).toBe('21');
+
+    order.move(screen.rooms.list, { from: 0, to: 1 });
+    screen.rooms.load();
+    answer('', ['2', '1']);
+    await saveOrder();
+    answer('', ['1', '2']);
+    expect(ids()).toBe('12');
+
+    order.move(screen.rooms.list, { from: 0, to: 1 });
+    await saveOrder();
+    expect(server.requests()).toEqual([]);
   });
 
   it('claims nothing when it could not load at all', () => {

@@ -42,6 +42,10 @@ export class PhoneList<Row extends BaseResource> extends ListLoader<Row> {
     else this.loadPage(event);
   }
 
+  protected override isNextPage(): boolean {
+    return this.reached > 0;
+  }
+
   private get isComplete(): boolean {
     const { 'last-page': last, total } = this.list.meta.page ?? {};
     if (!this.reached) return false;

@@ -1,10 +1,18 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
-import { signal } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { inject, Injectable, signal } from '@angular/core';
+import { BehaviorSubject, lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
 import type { RowMove } from './sortable-rows.directive';
+
+/** Whether an order is on its way to the server. Lists that load meanwhile may still get the former one. */
+@Injectable({ providedIn: 'root' })
+export class OrderSaving extends BehaviorSubject<boolean> {
+  constructor() {
+    super(false);
+  }
+}
 
 /** Carries out the moves of a table's rows and saves their order. */
 export class RowOrder {
@@ -12,6 +20,7 @@ export class RowOrder {
   readonly isSaving = signal(false);
 
   private readonly logger = new Logger('RowOrder');
+  private readonly saving = inject(OrderSaving);
 
   move(list: BaseCollection<BaseResource>, { from, to }: RowMove): void {
     const before = list.data;
@@ -22,13 +31,17 @@ export class RowOrder {
     if (!rows[0]?.id) return rows.forEach((row, place) => (row.attributes['order_index'] = place));
 
     this.isSaving.set(true);
+    this.saving.next(true);
     this.save(before, rows, to)
       .catch((err: unknown) => {
         this.logger.error('err', err);
         // A list that was loaded in the meantime is right as it is.
         if (list.data === rows) list.data = before;
       })
-      .finally(() => this.isSaving.set(false));
+      .finally(() => {
+        this.isSaving.set(false);
+        this.saving.next(false);
+      });
   }
 
   /**
