@@ -77,6 +77,8 @@ export async function openApplication(options: ApplicationOptions = {}): Promise
     server,
     errors,
     close: async () => {
+      // A request that a test holds back would fail after the test, and the whole file with it. Some close the window before.
+      await context.unrouteAll({ behavior: 'ignoreErrors' }).catch(() => undefined);
       // A server that goes on listening would keep the whole run waiting after a crash of the browser.
       await context.close().finally(() => server.close());
     },
