@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { finalize } from 'rxjs';
@@ -7,8 +16,10 @@ import { TranslatePipe } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
 import { CurrentSession } from '../../core/session/current-session';
 import { PaymentMethodsService, type PaymentMethod } from '../../records/sales/payment-method';
+import { followed } from '../../kit/forms/followed';
 import { FormService } from '../../kit/forms/form.service';
 import { BaseFormControl, parentForm } from '../../kit/inputs/base-form-control';
+import { FormErrorsComponent } from '../../kit/inputs/errors/form-errors.component';
 import { FormLabelComponent } from '../../kit/inputs/label/form-label.component';
 import { FormRadioBoxComponent } from '../../kit/inputs/radio/form-radio-box.component';
 import { silentAccessor } from '../../kit/inputs/silent-accessor';
@@ -16,7 +27,7 @@ import { silentAccessor } from '../../kit/inputs/silent-accessor';
 /** The active payment methods of the business as cards. An empty form gets the usual one. */
 @Component({
   selector: 'vn-form-payment-methods-radio-box',
-  imports: [FormLabelComponent, FormRadioBoxComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FormErrorsComponent, FormLabelComponent, FormRadioBoxComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     @if (title()) {
       <h3 class="title">
@@ -28,7 +39,12 @@ import { silentAccessor } from '../../kit/inputs/silent-accessor';
     } @else {
       <vn-form-label [control]="control" [label]="label()" />
     }
-    <div class="boxes" role="radiogroup" [attr.aria-label]="label() | translate">
+    <div
+      class="boxes"
+      role="radiogroup"
+      [attr.aria-describedby]="showsErrors() ? errorsId : null"
+      [attr.aria-label]="label() | translate"
+    >
       @for (method of paymentMethods(); track method.id) {
         <vn-form-radio-box
           [formControlName]="formControlName()!"
@@ -44,6 +60,7 @@ import { silentAccessor } from '../../kit/inputs/silent-accessor';
         }
       }
     </div>
+    <vn-form-errors [id]="errorsId" [control]="control" />
   `,
   styleUrls: ['../../kit/inputs/rows.css', './form-payment-methods-radio-box.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,6 +79,15 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
   private readonly business = inject(CurrentSession).business;
   private readonly destroyRef = inject(DestroyRef);
   private readonly forms = inject(FormService);
+
+  constructor() {
+    super();
+    // A stored payment without a method may come after the methods.
+    effect(() => {
+      followed(this.control);
+      untracked(() => this.fillEmpty());
+    });
+  }
 
   override onInit(): void {
     super.onInit();
@@ -85,13 +111,15 @@ export class FormPaymentMethodsRadioBoxComponent extends BaseFormControl<Payment
           if (!loaded && !data.length) return;
           this.isAnswered.set(loaded);
           this.paymentMethods.set(data);
-          if (!this.control.value) this.chooseUsual(data);
+          this.fillEmpty();
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
   }
 
-  private chooseUsual(methods: readonly PaymentMethod[]): void {
+  private fillEmpty(): void {
+    if (this.control.value) return;
+    const methods = this.paymentMethods();
     const usual =
       methods.filter(({ attributes }) => attributes.default).at(-1) ?? (methods.length === 1 ? methods[0] : null);
     if (usual) this.control.setValue(usual);
