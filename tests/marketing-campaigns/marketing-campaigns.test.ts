@@ -55,8 +55,8 @@ for (const layout of ['desktop', 'phone'] as const) {
     const audience = dialog(page);
     await audience.getByLabel('Audience').last().selectOption('group');
     await audience.getByRole('combobox', { name: 'group' }).nth(1).selectOption('Colour club');
-    await audience.getByText('100.00%').waitFor({ state: 'detached' });
-    const few = await audience.locator('vn-estimation-box').getByText('clients').textContent();
+    const estimation = audience.locator('vn-estimation-box').getByText('clients');
+    const few = await estimation.filter({ hasNotText: '100.00%' }).textContent();
     await press(audience, 'Submit');
     await reach.getByText(few!.trim()).waitFor();
 

@@ -5,7 +5,7 @@ import { Subject } from 'rxjs';
 import type { RecordLike } from '../../kit/inputs/compare-values';
 import { FormService } from '../../kit/forms/form.service';
 import { CurrentSession } from '../../core/session/current-session';
-import type { SelectionRow } from '../../kit/inputs/selection-row';
+import { selectionRow, type SelectionRow } from '../../kit/inputs/selection-row';
 import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
 
@@ -94,6 +94,14 @@ describe('a list of ticks that loads its records', () => {
     expect(toSave()).toEqual(['b', 'left']);
     tick(0, true);
     expect(toSave()).toEqual(['a', 'b']);
+  });
+
+  it('keeps a tick that was taken from the linked records before all of them had come', async () => {
+    const { screen, answer, tick, toSave } = await open();
+    screen.form.controls.rows.push(selectionRow({ id: 'b' }, 'b', true));
+    tick(0, false);
+    answer();
+    expect(toSave()).toEqual([]);
   });
 
   it("is nobody's fault while it is on its way: a save waits for it", async () => {

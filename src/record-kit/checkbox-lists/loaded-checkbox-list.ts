@@ -59,10 +59,9 @@ export abstract class LoadedCheckboxList<Item extends RecordLike> extends BaseFo
       .pipe(takeLast(1), finalize(this.forms.awaitChoices(this.form)), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ data }) => {
-          const isFirst = !this.records;
           this.records = data;
           this.isAnswered.set(true);
-          this.setUpFormArray((isFirst ? this.selected().data : this.getSelectedRecords()).map(({ id }) => id));
+          this.setUpFormArray(this.getSelectedRecords().map(({ id }) => id));
         },
         error: (err: unknown) => this.logger.error('err', err),
       });
