@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, type ApplicationOptions } from '../helpers/application';
 import { shortNight } from '../helpers/days';
+import { holdAnswer } from '../helpers/hold-answer';
 import { choose } from '../helpers/words';
 
 const open = applicationForTests();
@@ -138,7 +139,14 @@ describe('the calendar', () => {
     await heads.nth(20).waitFor({ state: 'attached' });
     book(server, `${shortNight}T15:00`, `${shortNight}T16:00`);
     const id = server.store.rows('appointments').at(-1)!.id;
+    // The opening hours come last, and the grid with them.
+    const arrive = await holdAnswer(page, /locations\/\d+\?include=workingHours/);
+    const booked = page.waitForResponse(
+      (answer) => answer.request().method() === 'GET' && answer.url().includes('v1/appointment-services'),
+    );
     await page.goto(`/calendar?date=${shortNight}&appointmentId=${id}`);
+    await (await booked).finished();
+    arrive();
     const box = page.locator('.highlighted');
     await box.waitFor({ state: 'attached' });
     await page.waitForFunction(() => {

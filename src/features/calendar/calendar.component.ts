@@ -10,7 +10,8 @@ import {
   type OnDestroy,
   type OnInit,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { filter, merge } from 'rxjs';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { AppEventsEnum } from '../../core/events/app-events.enum';
@@ -101,7 +102,9 @@ export class CalendarComponent implements OnInit, OnDestroy {
       .pipe(takeUntilDestroyed())
       .subscribe(({ payload }) => payload && this.followLocation(payload));
     const injector = inject(Injector);
-    this.loader.eventsShown
+    // The grid waits for the opening hours, which may come last.
+    const gridShown = toObservable(this.grid).pipe(filter(() => this.state.isLoaded()));
+    merge(this.loader.eventsShown, gridShown)
       .pipe(takeUntilDestroyed())
       .subscribe(() => afterNextRender(() => this.scrollToNews(), { injector }));
     effect(() => {
@@ -191,17 +194,19 @@ export class CalendarComponent implements OnInit, OnDestroy {
     const { appointmentId } = this.state.stateParams;
     const [first] = this.state.days();
     const target = [first, this.settings.initialView, appointmentId].join();
-    if (target === this.scrolledFor) return;
-    this.scrolledFor = target;
+    const grid = this.grid();
+    if (!grid || target === this.scrolledFor) return;
     const pointedAt = this.state
       .booked()
       .filter(({ classNames }) => classNames?.includes('highlighted'))
       .at(-1);
-    const grid = this.grid();
-    if (grid && pointedAt) {
+    // An earlier answer may lack it.
+    if (appointmentId && !pointedAt && !this.state.isLoaded()) return;
+    this.scrolledFor = target;
+    if (pointedAt) {
       grid.scrollToTime(minutesOf(pointedAt.start) - 30);
       grid.scrollToColumn(dayOf(pointedAt.start), pointedAt.columns[0]);
-    } else if (grid && !appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
+    } else if (!appointmentId && first !== this.state.today()) this.scrollToPresent(grid);
   }
 
   private scrollToPresent(grid: CalendarGridComponent): void {
