@@ -58,7 +58,11 @@ export class JsonApiClient {
   constructor() {
     // What the server tells of may have happened after it wrote the answers that are on their way.
     inject(EventQueueService)
-      .on([AppEventsEnum.DatabaseNotificationsUpdated, AppEventsEnum.OnlineAppointmentChanged])
+      .on([
+        AppEventsEnum.DatabaseNotificationsUpdated,
+        AppEventsEnum.MarketingCampaignCalculatePrices,
+        AppEventsEnum.OnlineAppointmentChanged,
+      ])
       .subscribe(() => (this.lastChange = ++this.clock));
   }
 
