@@ -47,7 +47,12 @@ function write(item: Row, employee: Row, booked: Row, context: Context): void {
   const log = store.add(
     'commission-logs',
     { amount, commission_snapshot: terms, created_at: new Date().toISOString() },
-    { recipient: employee.id, commission: rule.id, model: item.id, currency: employee.links['currency'] ?? null },
+    {
+      recipient: employee.id,
+      commission: rule.id,
+      model: item.id,
+      currency: store.linkedOne(employee, 'business')!.links['currency']!,
+    },
   );
   store.definition(log.type).saved?.(log, context, undefined);
 }

@@ -153,6 +153,7 @@ describe('money', () => {
     await server.request('PATCH', path, { data: { attributes: { relationships: { payments } } } });
     const share = (await earned()) - start;
     assert.ok(share > 0);
+    assert.ok(server.store.rows('commission-logs').every(({ links }) => links['currency']));
     await server.request('DELETE', path);
     assert.equal(await earned(), start);
     await server.request('PATCH', path, { data: { attributes: { deleted_at: null } } });
