@@ -22,6 +22,7 @@ export abstract class ListLoader<Row extends BaseResource> {
   private readonly dialogs = inject(MobileModalService);
   private readonly screen = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly filters = inject(FilterService);
   private running = Subscription.EMPTY;
   /** Those of the last answer. */
@@ -31,7 +32,7 @@ export abstract class ListLoader<Row extends BaseResource> {
   private hasFormerOrder = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.running.unsubscribe());
+    this.destroyRef.onDestroy(() => this.running.unsubscribe());
     this.order.pipe(takeUntilDestroyed()).subscribe((isSaving) => this.followOrder(isSaving));
   }
 
@@ -48,6 +49,8 @@ export abstract class ListLoader<Row extends BaseResource> {
   }
 
   protected follow(answers: Observable<BaseCollection<Row>>, { answer, failure }: Outcome<Row>): void {
+    // A dialog opened from the list may save after the list has gone.
+    if (this.destroyRef.destroyed) return;
     this.running.unsubscribe();
     if (this.order.value && !this.isNextPage()) this.hasFormerOrder = true;
     const asked = new ShownFilters(this.filters);

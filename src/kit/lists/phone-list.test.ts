@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { room, RoomsService, startServices } from '../../testing/records';
 import { MobileTableService } from './mobile-table/mobile-table.service';
 import { PhoneList } from './phone-list';
@@ -15,6 +15,7 @@ class RoomsComponent {
 }
 
 describe('PhoneList', () => {
+  let fixture: ComponentFixture<RoomsComponent>;
   let screen: RoomsComponent;
   let server: ReturnType<typeof startServices>;
   const answer = (address: string, ids: string[], total = 9, last?: number) => {
@@ -36,7 +37,8 @@ describe('PhoneList', () => {
 
   beforeEach(() => {
     server = startServices();
-    screen = TestBed.createComponent(RoomsComponent).componentInstance;
+    fixture = TestBed.createComponent(RoomsComponent);
+    screen = fixture.componentInstance;
     screen.rooms.load();
   });
 
@@ -143,6 +145,14 @@ describe('PhoneList', () => {
     order.move(screen.rooms.list, { from: 0, to: 1 });
     await saveOrder();
     expect(server.requests()).toEqual([]);
+  });
+
+  it('takes no answer any more once its screen is gone', () => {
+    answer('', ['1']);
+    fixture.destroy();
+    screen.rooms.load();
+    answer('', ['1', '2']);
+    expect(ids()).toBe('1');
   });
 
   it('claims nothing when it could not load at all', () => {
