@@ -1,5 +1,6 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
@@ -16,11 +17,11 @@ export class OrderSaving extends BehaviorSubject<boolean> {
 
 /** Carries out the moves of a table's rows and saves their order. */
 export class RowOrder {
+  private readonly saving = inject(OrderSaving);
   /** While it runs no other row can be moved. */
-  readonly isSaving = signal(false);
+  readonly isSaving = toSignal(this.saving, { requireSync: true });
 
   private readonly logger = new Logger('RowOrder');
-  private readonly saving = inject(OrderSaving);
 
   move(list: BaseCollection<BaseResource>, { from, to }: RowMove): void {
     const before = list.data;
@@ -30,7 +31,6 @@ export class RowOrder {
 
     if (!rows[0]?.id) return rows.forEach((row, place) => (row.attributes['order_index'] = place));
 
-    this.isSaving.set(true);
     this.saving.next(true);
     this.save(before, rows, to)
       .catch((err: unknown) => {
@@ -38,10 +38,7 @@ export class RowOrder {
         // A list that was loaded in the meantime is right as it is.
         if (list.data === rows) list.data = before;
       })
-      .finally(() => {
-        this.isSaving.set(false);
-        this.saving.next(false);
-      });
+      .finally(() => this.saving.next(false));
   }
 
   /**
