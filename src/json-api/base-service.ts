@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
-import { lastValueFrom, map, tap, type Observable } from 'rxjs';
+import { map, tap, type Observable } from 'rxjs';
 import { CurrentSession } from '../core/session/current-session';
 import { ToastService } from '../core/toast/toast.service';
 import { BaseCollection } from './base-collection';
@@ -8,6 +8,7 @@ import type { BaseResource } from './base-resource';
 import { JsonApiService } from './json-api-service';
 import { emptyHolder } from './relationships';
 import type { ListQuery, RecordQuery } from './request';
+import { ask } from './guarding';
 import { sendNow } from './saving/send-now';
 
 export interface OrderedRecord {
@@ -37,16 +38,16 @@ export abstract class BaseService<Model extends BaseResource = BaseResource> ext
       .pipe(map((record) => (query.include?.length ? keepOnly(record, query.include) : record)));
   }
 
-  /** All records among which one has its place, in their order. */
-  async readOrder(): Promise<readonly Model[]> {
-    const list = await lastValueFrom(
+  /** All records among which one has its place, in their order. Nothing when the server does not tell. */
+  async readOrder(): Promise<readonly Model[] | undefined> {
+    const list = await ask(() =>
       this.all({
         remotefilter: { business_id: this.later.get(CurrentSession).business()?.id },
         fields: { [this.type]: ['order_index'] },
         page: { size: 9999 },
       }),
     );
-    return list.data;
+    return list?.data;
   }
 
   /** Saves the new places of records. */

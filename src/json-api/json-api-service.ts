@@ -1,5 +1,6 @@
+import { ask } from './guarding';
 import { inject } from '@angular/core';
-import { filter, lastValueFrom, map, throwError, type Observable } from 'rxjs';
+import { filter, map, throwError, type Observable } from 'rxjs';
 import { registerService } from './data-services';
 import type { Attributes, JsonApiDocument, ResourceObject } from './document';
 import { JsonApiClient, type Reading } from './json-api-client';
@@ -80,23 +81,27 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
     return this.saver.save(record, { path: this.path, together: this.together, before });
   }
 
-  /** Up to which id others of the type are older than this one, which is about to be sent for the first time. */
-  async newestBefore(record: Model): Promise<number> {
-    if (this.isOftenAlike?.() && this.newestLike) await lastValueFrom(this.newestLike(record));
+  /**
+   * Up to which id others of the type are older than this one, which is about to be sent for the first time. Nothing when
+   * the server does not tell.
+   */
+  async newestBefore(record: Model): Promise<number | undefined> {
+    if (this.isOftenAlike?.() && this.newestLike && !(await ask(() => this.newestLike!(record)))) return undefined;
     return this.client.store.newestId(this.type);
   }
 
   /**
    * Looks for the record that a save has created although its answer got lost. Ids up to `newestId` are older.
-   * `mayHaveChanged` when no new one is as it was sent, but one may be what a colleague has made of it.
+   * `mayHaveArrived` when nobody can tell: the server does not, or a new one may be what a colleague has made of it.
    */
-  async lookForCreated(record: Model, newestId: number): Promise<{ id?: string; mayHaveChanged: boolean }> {
-    if (!this.newestLike) return { mayHaveChanged: false };
+  async lookForCreated(record: Model, newestId?: number): Promise<{ found?: Model; mayHaveArrived: boolean }> {
+    if (!this.newestLike) return { mayHaveArrived: false };
     const sent = record.toRequest();
-    const { data } = await lastValueFrom(this.newestLike(record));
-    const newer = data.filter(({ id }) => Number(id) > newestId);
-    const id = newer.find((found) => isMadeFrom(sent, found))?.id;
-    return { id, mayHaveChanged: !id && newer.some((found) => this.mayBecome?.(record, found)) };
+    const list = newestId === undefined ? undefined : await ask(() => this.newestLike!(record));
+    if (!list) return { mayHaveArrived: true };
+    const newer = list.data.filter(({ id }) => Number(id) > newestId!);
+    const found = newer.find((other) => isMadeFrom(sent, other));
+    return { found, mayHaveArrived: !found && newer.some((other) => this.mayBecome?.(record, other)) };
   }
 
   delete(record: Model): Observable<void> {

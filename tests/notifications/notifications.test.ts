@@ -104,14 +104,14 @@ describe('in-app notifications', () => {
       await route.continue();
     };
     await context.route('**/appointments/999999?*', goOn, { times: 1 });
+    const refusal = page.waitForResponse('**/appointments/999999?*');
     await row(page, 'Canceled appointment').first().click();
-    await page.getByText(/^Resource not found/).click();
+    await refusal;
     await bell(page).click();
     await row(page, 'Canceled appointment').first().waitFor();
     assert.match(page.url(), /employees$/);
 
     await row(page, 'Canceled appointment').first().click();
-    await page.getByText(/^Resource not found/).waitFor();
     await page.waitForURL('**/calendar?**appointmentId=999999**');
     await page.locator('vn-calendar-grid').waitFor();
   });

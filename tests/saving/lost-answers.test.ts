@@ -5,6 +5,7 @@ import { applicationForTests, type Layout } from '../helpers/application';
 import { emptyDay } from '../helpers/days';
 import { expectEventually } from '../helpers/expect-eventually';
 import { loseAnswer } from '../helpers/lose-answer';
+import { refuseLooks } from '../helpers/refuse-looks';
 
 const open = applicationForTests();
 
@@ -192,6 +193,30 @@ describe('a form that creates a record', () => {
         );
       });
     }
+  }
+
+  for (const { type, layout, path, fill, change, changed } of forms) {
+    it(`asks first when the user may not look for the lost one of ${type}`, async () => {
+      const { page, server, context } = await open({ layout, path, user: 'owner' });
+      const before = server.store.rows(type).length;
+      const create = await fill(page);
+      await refuseLooks(context);
+      await loseAnswer(context, new RegExp(`v1/${type}$`), true);
+      await create.click();
+      await page.getByText('No internet connection!').first().waitFor();
+      await change(page);
+      await create.click();
+      await page.getByText('The last attempt may have arrived.').waitFor();
+      assert.equal(server.store.rows(type).length, before);
+      await create.click();
+      await create.waitFor({ state: 'detached' });
+      const added = server.store.rows(type).slice(before);
+      assert.deepEqual(
+        added.map(({ attributes }) => attributes[changed[0]]),
+        [changed[1]],
+      );
+      assert.equal(await page.locator('vn-toast-list').getByText('Access Denied').count(), 0);
+    });
   }
 
   it('gives up waiting for an answer after a minute, and still creates one', async () => {

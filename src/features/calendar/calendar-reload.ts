@@ -3,12 +3,17 @@ import { lastValueFrom, Subject, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { minutesOf } from '../../core/time/plain-time';
 import { LocationsService, type Location } from '../../records/business/location';
+import type { BookedEvent } from './calendar-entries';
 import { CalendarState } from './calendar-state';
 import { ColumnLoader } from './column-loader';
 import { EventLoader } from './event-loader';
 import { NextBooking } from './next-booking';
 import { Reconnection } from './reconnection';
+import { quietly } from '../../json-api/guarding';
 import { CalendarSettingsService } from './shared/calendar-settings.service';
+
+/** What the user waits for: a failure is told. */
+const aloud: typeof quietly = (send) => send();
 
 /** Loads what the calendar shows. Reloads may overlap: only the newest one changes what is on the screen. */
 @Injectable()
@@ -45,7 +50,7 @@ export class CalendarReload {
   }
 
   /** Settles when the columns are there. `forced` asks the server even for employees that were loaded a moment ago. */
-  reload(forced = false): Promise<void> {
+  reload(forced = false, send = aloud): Promise<void> {
     if (forced) {
       this.columns.forgetWeek();
       this.state.loaded.set('');
@@ -54,6 +59,7 @@ export class CalendarReload {
     return this.load(
       () => true,
       () => this.fail(),
+      send,
     );
   }
 
@@ -67,23 +73,23 @@ export class CalendarReload {
     // After a device has slept its network needs a moment.
     if (!navigator.onLine) return repeat();
     this.isRefreshing.set(true);
-    await this.load(mayShow, repeat);
+    await this.load(mayShow, repeat, quietly);
   }
 
-  private async load(mayShow: () => boolean, fail: () => void): Promise<void> {
+  private async load(mayShow: () => boolean, fail: () => void, send: typeof quietly): Promise<void> {
     const load = ++this.newest;
     const isNewest = () => load === this.newest;
     const askedAt = Date.now();
     this.isBusy = true;
     this.reconnection.stop();
     this.nextBooking.followDays();
-    if (this.lacksOpenings) void this.takeLocation(this.state.location()!);
+    if (this.lacksOpenings) void quietly(() => this.takeLocation(this.state.location()!));
     try {
-      const columns = this.columns.loadResources(() => isNewest() && mayShow());
-      this.events.askAhead();
+      const columns = send(() => this.columns.loadResources(() => isNewest() && mayShow()));
+      send(() => this.events.askAhead());
       const hasColumns = await columns;
       if (!hasColumns || !isNewest()) return;
-      this.events.loadEvents((events, loaded) => {
+      const show = (events: BookedEvent[], loaded: boolean) => {
         if (loaded) {
           this.isBusy = false;
           this.isRefreshing.set(false);
@@ -92,7 +98,8 @@ export class CalendarReload {
         this.state.booked.set(events);
         if (loaded) this.askedAt = askedAt;
         this.finish(loaded);
-      }, fail);
+      };
+      send(() => this.events.loadEvents(show, fail));
     } catch (err) {
       this.logger.error('err', err);
       if (isNewest()) fail();
@@ -103,7 +110,8 @@ export class CalendarReload {
   private fail(): void {
     if (this.state.isLoaded()) this.state.loaded.set('');
     this.goBack();
-    this.reconnection.wait(() => void this.reload());
+    // The user knows already.
+    this.reconnection.wait(() => void this.reload(false, quietly));
   }
 
   /** Remembers what is on the screen: a day whose bookings do not come would look like a free one. */

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { roundMoney, toCents, type Amount } from '../../core/money/money';
+import { ask } from '../../json-api/guarding';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { Attempt } from '../../kit/forms/attempt';
+import { Doubt } from '../../kit/forms/doubt';
 import { CashRegisterLogsService, type CashRegisterLog } from '../../records/sales/cash-register-log';
 import { CashRegistersService, type CashRegister } from '../../records/sales/cash-register';
 import { withdrawnAmount } from './balance';
@@ -19,6 +21,7 @@ interface UnsureWithdrawal {
 export class WithdrawalService {
   private readonly logs = inject(CashRegisterLogsService);
   private readonly registers = inject(CashRegistersService);
+  private readonly doubt = new Doubt();
   private unsure?: UnsureWithdrawal;
 
   /**
@@ -28,7 +31,7 @@ export class WithdrawalService {
   async withdraw(register: CashRegister, left: Amount): Promise<boolean> {
     try {
       if (await this.isDone(register, left)) return true;
-      const { attributes } = await lastValueFrom(this.registers.get(register.id));
+      const { attributes } = (await ask(() => this.registers.get(register.id))) ?? register;
       if (toCents(attributes.balance) !== toCents(register.attributes.balance)) return false;
       await this.send(register, left);
       return true;
@@ -41,7 +44,10 @@ export class WithdrawalService {
   /** Whether the withdrawal whose answer got lost has done what is wanted now. */
   private async isDone(register: CashRegister, left: Amount): Promise<boolean> {
     const { unsure } = this;
-    if (!unsure || !(await unsure.attempt.find()).id) return false;
+    if (!unsure) return false;
+    const { found, mayHaveArrived } = await unsure.attempt.find();
+    if (mayHaveArrived) await this.doubt.tell();
+    if (!found) return false;
     this.unsure = undefined;
     const isSameWish = unsure.register === register || withdrawnAmount(register.attributes.balance, left) === 0;
     return isSameWish && toCents(unsure.left) === toCents(left);
@@ -53,7 +59,10 @@ export class WithdrawalService {
     log.relationships.cashRegister.data = register;
     const attempt = await Attempt.begin(log, this.logs, this.unsure?.attempt);
     await lastValueFrom(log.save()).catch((err: unknown) => {
-      if (isAnswerLost(err)) this.unsure = { attempt, register, left };
+      if (isAnswerLost(err)) {
+        this.unsure = { attempt, register, left };
+        this.doubt.begin();
+      }
       throw err;
     });
     this.unsure = undefined;

@@ -72,7 +72,7 @@ export abstract class ClientsList extends ListScreen {
       .pipe(last())
       .subscribe({
         next: (client) => this.replaceRow(client),
-        error: (err: unknown) => this.logger.error('err', err),
+        error: () => this.reload(),
       });
   }
 

@@ -32,6 +32,8 @@ export abstract class EmployeeProfile {
   private readonly toasts = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
   private loading = Subscription.EMPTY;
+  /** The server has answered once. */
+  private isThere = false;
 
   constructor() {
     followChanges([this.employees], ({ id, kind }) => {
@@ -46,11 +48,14 @@ export abstract class EmployeeProfile {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (employee) => {
+          this.isThere ||= employee.loaded;
           // Of somebody who was never seen before nothing is known until the server answers.
           if (employee.loaded || employee.attributes.first_name) this.employee.set(employee);
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
+          // He was there a moment ago, and is only not shown anew.
+          if (this.isThere) return;
           this.toasts.error(this.notFound);
           void this.router.navigateByUrl('/employees');
         },

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, model, signal, type OnInit } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import type { JsonApiDocument } from '../../json-api/document';
@@ -69,8 +68,9 @@ export class ReplyFormComponent extends RecordForm<Review> implements OnInit {
 
   /** Two may answer at once, and clients read only one reply. */
   protected override async catchUp(): Promise<void> {
-    const { reply } = (await lastValueFrom(this.records.get(this.review()!.id))).attributes;
-    if (this.known.has(reply)) return;
+    const review = await this.look(() => this.records.get(this.review()!.id));
+    if (!review || this.known.has(review.attributes.reply)) return;
+    const { reply } = review.attributes;
     this.known.add(reply);
     this.otherReply.set(reply!);
     this.toasts.info('Somebody has answered meanwhile. Send your reply again to replace theirs.');

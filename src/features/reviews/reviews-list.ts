@@ -1,6 +1,7 @@
 import { Directive, inject, signal } from '@angular/core';
 import { Logger } from '../../core/log/logger';
 import { followChanges } from '../../json-api/record-changes';
+import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { ListScreen } from '../../kit/lists/list-screen';
 import { ReviewsService, type ReviewStatistics } from '../../records/clients/review';
 
@@ -36,7 +37,8 @@ export abstract class ReviewsList extends ListScreen {
     this.asked = asked;
     this.loadFilteredReviewsData(location_id, employee_id).catch((err: unknown) => {
       this.logger.error('err', err);
-      if (this.asked === asked) this.asked = undefined;
+      // A refusal stays one.
+      if (isAnswerLost(err) && this.asked === asked) this.asked = undefined;
     });
   }
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom } from 'rxjs';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
+import { Doubt } from '../../kit/forms/doubt';
 import type { Media } from '../../records/media';
 import type { Ticket } from '../../records/support/ticket';
 import { TicketMessagesService } from '../../records/support/ticket-message';
@@ -9,8 +10,9 @@ import { TicketMessagesService } from '../../records/support/ticket-message';
 @Injectable()
 export class TicketMessageSender {
   private readonly messages = inject(TicketMessagesService);
+  private readonly doubt = new Doubt();
   /** Set while nobody knows whether the last message has arrived: ids up to this one are older. */
-  private newestBefore?: number;
+  private lost?: { newestId?: number };
 
   async send(ticket: Ticket, text: string, pictures: readonly Media[]): Promise<void> {
     const message = this.messages.new();
@@ -18,15 +20,18 @@ export class TicketMessageSender {
     message.relationships.ticket.data = ticket;
     message.clearCustomRelation('media');
     for (const picture of pictures) message.addCustomRelationship(picture, 'media');
-    const hasArrived =
-      this.newestBefore !== undefined && (await this.messages.lookForCreated(message, this.newestBefore)).id;
-    if (!hasArrived) {
-      const newest = this.newestBefore ?? (await this.messages.newestBefore(message));
+    const look = this.lost && (await this.messages.lookForCreated(message, this.lost.newestId));
+    if (look?.mayHaveArrived) await this.doubt.tell();
+    if (!look?.found) {
+      const attempt = this.lost ?? { newestId: await this.messages.newestBefore(message) };
       await lastValueFrom(message.save()).catch((err: unknown) => {
-        if (isAnswerLost(err)) this.newestBefore = newest;
+        if (isAnswerLost(err)) {
+          this.lost = attempt;
+          this.doubt.begin();
+        }
         throw err;
       });
     }
-    this.newestBefore = undefined;
+    this.lost = undefined;
   }
 }

@@ -96,7 +96,7 @@ export class ViewComponent extends BaseModal implements OnInit {
       this.messages.load();
       this.toasts.success('Ticket reply submitted!');
     } catch (err) {
-      this.logger.error('err', err);
+      if (err) this.logger.error('err', err);
     } finally {
       this.posting.set(false);
     }

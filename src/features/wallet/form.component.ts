@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, model, type OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, model } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Logger } from '../../core/log/logger';
@@ -6,13 +6,11 @@ import { roundMoney } from '../../core/money/money';
 import { isMobile } from '../../core/platform/is-mobile';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ToastService } from '../../core/toast/toast.service';
-import type { JsonApiDocument } from '../../json-api/document';
-import { isMadeFrom } from '../../json-api/saving/is-made-from';
+import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
 import { followed } from '../../kit/forms/followed';
-import { RecordForm } from '../../kit/forms/record-form';
+import { RecordForm, type FormOutcome } from '../../kit/forms/record-form';
 import type { Wallet } from '../../records/business/wallet';
 import { WalletTransactionsService, type WalletTransaction } from '../../records/business/wallet-transaction';
-import { PermissionsEnum } from '../../records/staff/permissions.enum';
 import { SessionService } from '../../session/session.service';
 import { depositForm, followCountry, followInvoice, invoiceDetails } from './deposit-details';
 
@@ -24,7 +22,7 @@ import { depositForm, followCountry, followInvoice, invoiceDetails } from './dep
   styleUrl: './form.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class FormComponent extends RecordForm<WalletTransaction> implements OnInit {
+export class FormComponent extends RecordForm<WalletTransaction> {
   readonly wallet = model<Wallet | null>(null);
 
   override readonly thing = 'deposit';
@@ -44,10 +42,6 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
     followInvoice(this.form);
     invoice.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => followInvoice(this.form));
     country.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => followCountry(this.form));
-  }
-
-  ngOnInit(): void {
-    if (this.session.hasPermission(PermissionsEnum.walletTransactionsIndex)) this.records.learnNewest();
   }
 
   /** To what will be charged. */
@@ -74,17 +68,18 @@ export class FormComponent extends RecordForm<WalletTransaction> implements OnIn
   }
 
   protected override send(deposit: WalletTransaction): Promise<JsonApiDocument> {
-    const found = this.stored();
-    const isThere = !!found && isMadeFrom(deposit.toRequest(), found);
-    this.deposit = isThere ? found : deposit;
-    return isThere ? Promise.resolve({}) : super.send(deposit);
+    this.deposit = deposit;
+    return super.send(deposit);
   }
 
   /** The deposit exists. Whatever fails from here on, a form that stayed open would invite a second one. */
-  protected override finish(): void {
+  protected override finish(_outcome: FormOutcome, answer?: JsonApiDocument): void {
     this.save();
     try {
-      this.offerPayment(this.deposit!);
+      const { id } = answer!.data as ResourceObject;
+      // The lost attempt has arrived, unless something was changed since.
+      const arrived = this.stored();
+      this.offerPayment(arrived?.id === id ? arrived! : this.deposit!);
     } catch (err) {
       this.logger.error('err', err);
     }

@@ -8,6 +8,7 @@ import { isMobile } from '../../core/platform/is-mobile';
 import { SessionService } from '../../session/session.service';
 import { DateTimeService } from '../../core/time/date-time.service';
 import { ToastService } from '../../core/toast/toast.service';
+import { quietly } from '../../json-api/guarding';
 import type { BaseCollection } from '../../json-api/base-collection';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { LocationsService, type Location } from '../../records/business/location';
@@ -90,7 +91,7 @@ export class CopyLocationWorkingHoursService {
   }
 
   private loadSettings(locationId: string): Promise<Location> {
-    return lastValueFrom(this.locations.get(locationId, { include: ['settings'] }));
+    return quietly(() => lastValueFrom(this.locations.get(locationId, { include: ['settings'] })));
   }
 
   private async askWhenEmpty(locationId: string, month: ScheduleMonth, text: string): Promise<void> {
@@ -120,21 +121,20 @@ export class CopyLocationWorkingHoursService {
   }
 
   private loadEmployeesWorkingHoursFromServer(locationId: string, month: ScheduleMonth) {
-    return lastValueFrom(
-      this.employees.all({
-        fields: { employees: ['workingHours'] },
-        remotefilter: {
-          location_id: locationId,
-          business_id: this.session.business()?.id,
-          in_appointments: 1,
-          active: 1,
-          working_hours_between: month.between(),
-          working_hours_type: 'work',
-        },
-        page: { number: 1, size: 1000 },
-        include: ['workingHours'],
-      }),
-    );
+    const query = {
+      fields: { employees: ['workingHours'] },
+      remotefilter: {
+        location_id: locationId,
+        business_id: this.session.business()?.id,
+        in_appointments: 1,
+        active: 1,
+        working_hours_between: month.between(),
+        working_hours_type: 'work',
+      },
+      page: { number: 1, size: 1000 },
+      include: ['workingHours'],
+    };
+    return quietly(() => lastValueFrom(this.employees.all(query)));
   }
 
   /** Asks how to fill the month. */

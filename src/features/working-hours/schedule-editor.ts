@@ -1,6 +1,6 @@
 import { Directive, EnvironmentInjector, inject, signal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { map, of, switchMap, type Observable, type Subscription } from 'rxjs';
+import { from, map, of, switchMap, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { SessionEnd } from '../../core/session/session-end';
 import { ToastService } from '../../core/toast/toast.service';
@@ -14,6 +14,7 @@ import { WorkingHoursService } from '../../records/staff/working-hour';
 import { ModalStyleEnum } from '../../styles/style.enums';
 import { PeriodFormComponent } from './periods/period-form.component';
 import { workedIn, type Schedule, type ShiftPeriod, type Worked } from './schedule';
+import { ask } from '../../json-api/guarding';
 import {
   addPeriod,
   changedSince,
@@ -180,9 +181,9 @@ export abstract class ScheduleEditor<
   /** Others may have planned the same people meanwhile. Gives what is stored then. */
   private send(before: Schedule, schedule: Schedule): Observable<Schedule> {
     const store = this.getStore();
-    return store.read().pipe(
+    return from(ask(() => store.read())).pipe(
       switchMap((workers) => {
-        const now = planOf(workers).schedule;
+        const now = workers ? planOf(workers).schedule : before;
         const joined = joinChanges(before, schedule, now);
         const changed = changedSince(now, joined);
         return (changed.length ? store.save(changed) : of(null)).pipe(map(() => joined));

@@ -1,4 +1,4 @@
-import { lastValueFrom } from 'rxjs';
+import { ask } from '../guarding';
 import type { BaseResource } from '../base-resource';
 import type { BaseService } from '../base-service';
 import type { ResourceObject } from '../document';
@@ -21,7 +21,8 @@ export async function joinLinks<Model extends BaseResource>(
   });
   const changed = lists.filter(({ isChanged }) => isChanged);
   if (!changed.length) return false;
-  const now = await lastValueFrom(records.get(record.id, { include: changed.map(({ name }) => name) }));
+  const now = await ask(() => records.get(record.id, { include: changed.map(({ name }) => name) }));
+  if (!now) return true;
   for (const { name, known, mine } of changed) {
     const present = now.relationships[name]!.data as BaseResource[];
     const kept = present.filter(({ id }) => !known.has(id) || mine.some((own) => own.id === id));

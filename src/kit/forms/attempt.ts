@@ -9,8 +9,8 @@ export class Attempt<Model extends BaseResource> {
     private readonly records: BaseService<Model>,
     /** As a whole, also where only a part of it goes out. */
     readonly request: ResourceObject,
-    /** Records up to this id were there before the first press. */
-    private readonly newestId: number,
+    /** Records up to this id were there before the first press. None when the server did not tell. */
+    private readonly newestId?: number,
   ) {}
 
   /** To call right before the record is sent. */
@@ -19,13 +19,14 @@ export class Attempt<Model extends BaseResource> {
     records: BaseService<Model>,
     earlier?: Attempt<Model>,
   ): Promise<Attempt<Model>> {
-    const newestId = earlier?.newestId ?? (record.isNew ? await records.newestBefore(record) : 0);
+    const newestId = earlier ? earlier.newestId : record.isNew ? await records.newestBefore(record) : 0;
     return new Attempt(record, records, record.toRequest(), newestId);
   }
 
-  /** Under which id the server has the record. A new one whose answer got lost is looked for there. */
-  async find(): Promise<{ id?: string; mayHaveChanged: boolean }> {
-    const { id, isNew } = this.record;
-    return isNew ? this.records.lookForCreated(this.record, this.newestId) : { id, mayHaveChanged: false };
+  /** The record as the server has it. A new one whose answer got lost is looked for there. */
+  async find(): Promise<{ found?: Model; mayHaveArrived: boolean }> {
+    return this.record.isNew
+      ? this.records.lookForCreated(this.record, this.newestId)
+      : { found: this.record, mayHaveArrived: false };
   }
 }

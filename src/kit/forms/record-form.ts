@@ -1,12 +1,14 @@
 import { computed, Directive, ElementRef, inject, signal, type WritableSignal } from '@angular/core';
 import { FormControl, type FormGroup } from '@angular/forms';
-import { last, lastValueFrom, takeUntil, timer } from 'rxjs';
+import { last, lastValueFrom, takeUntil, timer, type Observable } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
+import { ask } from '../../json-api/guarding';
 import type { BaseResource } from '../../json-api/base-resource';
 import type { BaseService } from '../../json-api/base-service';
 import type { JsonApiDocument, ResourceObject } from '../../json-api/document';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
+import { isAlike } from '../../json-api/values';
 import { BaseModal } from '../dialogs/base-modal';
 import { ConfirmedChange } from '../dialogs/confirmation/confirmed-change';
 import type { FrameCover } from '../dialogs/frame-cover';
@@ -14,6 +16,7 @@ import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service
 import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
+import { Doubt } from './doubt';
 import { FormService } from './form.service';
 import { joinLinks } from '../../json-api/saving/join-links';
 
@@ -60,8 +63,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   /** What a save would have sent before the user changed anything. */
   private untouched?: ResourceObject;
   private attempt?: Attempt<Model>;
-  /** The user has been told that it may have arrived. */
-  private doubted?: Attempt<Model>;
+  private readonly doubt = new Doubt();
   private isWorking = false;
   /** Notices from this one on tell what `catchUp` has shown. */
   private firstNews = Infinity;
@@ -160,9 +162,16 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
 
   /**
    * Looks what others have done while the form was open. What the user saw is what is saved: when it is no longer what the
-   * server has, the form shows the new state, says so and rejects, and the next press sends.
+   * server has, the form shows the new state, says so and rejects, and the next press sends. It asks through `look`.
    */
   protected catchUp?(): Promise<void>;
+
+  /** What the server has by now. When it does not tell, the save goes on without, unless an answer got lost before. */
+  protected async look<Answer>(question: () => Observable<Answer>): Promise<Answer | undefined> {
+    const answer = await ask(question);
+    if (answer === undefined) await this.doubt.tell();
+    return answer;
+  }
 
   /** The answer to a save got lost: `catchUp` may have to know later what it has sent. */
   protected rememberLost?(): void;
@@ -189,20 +198,25 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     this.notices.clear('info', this.firstNews);
     this.firstNews = Infinity;
     await this.check();
-    await this.takeUpAttempt();
     const before = this.notices.lastId;
-    await this.catchUp?.().catch((err: unknown) => {
+    let arrived: Model | undefined;
+    try {
+      arrived = await this.takeUpAttempt();
+      if (!arrived) await this.catchUp?.();
+    } catch (err) {
       this.firstNews = before + 1;
       // A refusal has no reason.
       this.hasNews = !err;
       throw err;
-    });
+    }
+    if (arrived) return this.finish('saved', { data: arrived });
     const record = this.read();
     const attempt = await Attempt.begin(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
       if (isAnswerLost(err)) {
         this.wasSent = true;
+        this.doubt.begin();
         if (record.isNew) this.attempt = attempt;
         this.rememberLost?.();
       }
@@ -219,29 +233,29 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     if (!saved?.attributes?.['deleted_at']) return;
     this.notices.error('Somebody has deleted this meanwhile. Your changes are saved: restore it to go on using it.');
     if (!this.keepsDeleted) return;
-    this.show(await lastValueFrom(this.records.get(saved.id!, { include: this.include })));
+    const deleted = await ask(() => this.records.get(saved.id!, { include: this.include }));
+    if (!deleted) return;
+    this.show(deleted);
     this.attempt = undefined;
     return refuse();
   }
 
-  /** What an earlier press has brought to the server is changed from here on, never created again. */
-  private async takeUpAttempt(): Promise<void> {
-    if (!this.attempt) return;
-    const { id, mayHaveChanged } = await this.attempt.find();
-    if (mayHaveChanged && this.attempt !== this.doubted) {
-      this.doubted = this.attempt;
-      this.firstNews = this.notices.lastId + 1;
-      this.hasNews = true;
-      this.notices.info(
-        'The last attempt may have arrived, and somebody has changed it since. Please look for it first.',
-      );
-      return refuse();
-    }
-    if (!id) return;
-    this.stored.set(await lastValueFrom(this.records.get(id, { include: this.include })));
+  /**
+   * What an earlier press has brought to the server is changed from here on, never created again. Gives the record when
+   * nothing is left to change.
+   */
+  private async takeUpAttempt(): Promise<Model | undefined> {
+    if (!this.attempt) return undefined;
+    const { found, mayHaveArrived } = await this.attempt.find();
+    if (mayHaveArrived) await this.doubt.tell();
+    if (!found) return undefined;
+    const isUnchanged = isAlike(this.read().toRequest(), this.attempt.request);
+    const stored = (await ask(() => this.records.get(found.id, { include: this.include }))) ?? found;
+    this.stored.set(stored);
     this.isNew.set(false);
     this.untouched = this.attempt.request;
     this.attempt = undefined;
+    return isUnchanged ? stored : undefined;
   }
 
   /** One thing at a time, and after a success nothing more: a second tap would make a second record. */

@@ -5,6 +5,7 @@ import { BehaviorSubject, lastValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import type { BaseCollection } from '../../json-api/base-collection';
 import type { BaseResource } from '../../json-api/base-resource';
+import type { OrderedRecord } from '../../json-api/base-service';
 import type { RowMove } from './sortable-rows.directive';
 
 /** Whether an order is on its way to the server. Lists that load meanwhile may still get the former one. */
@@ -49,7 +50,9 @@ export class RowOrder {
     const moved = rows[to]!;
     const service = moved.getService();
     const shown = new Map(before.map((row) => [row.id, row]));
-    const all = (await service.readOrder()).filter(({ id }) => id !== moved.id);
+    const present = await service.readOrder();
+    if (!present) return this.send(handPlacesRound(before, rows));
+    const all = present.filter(({ id }) => id !== moved.id);
     const known = new Set(all.map(({ id }) => id));
     // What only a filter shows, such as deleted records, comes last.
     const others = [...all, ...before.filter(({ id }) => id !== moved.id && !known.has(id))];
@@ -59,6 +62,17 @@ export class RowOrder {
       .map((row, order_index) => ({ row, order_index }))
       .filter(({ row, order_index }) => row === moved || row.attributes['order_index'] !== order_index)
       .map(({ row, order_index }) => ({ resource: shown.get(row.id) ?? row, order_index }));
-    await lastValueFrom(service.setOrder(order), { defaultValue: null });
+    return this.send(order);
   }
+
+  private async send(order: OrderedRecord[]): Promise<void> {
+    await lastValueFrom(order[0]!.resource.getService().setOrder(order), { defaultValue: null });
+  }
+}
+
+/** The rows on the screen share the places that they have. Where two have the same, each gets one of its own. */
+function handPlacesRound(before: readonly BaseResource[], rows: readonly BaseResource[]): OrderedRecord[] {
+  const places = before.map(({ attributes }) => Number(attributes['order_index']));
+  const isClear = new Set(places).size === places.length;
+  return rows.map((resource, place) => ({ resource, order_index: isClear ? places[place]! : place }));
 }

@@ -120,7 +120,7 @@ describe('Appointment', () => {
         { type: 'appointment-clients', id: '71', attributes: {}, relationships: visitor(statusId) },
       ],
     });
-    expect((await found).id).toBe(id);
+    expect((await found).found?.id).toBe(id);
   });
 
   it('asks for its kind only where classes can be booked', async () => {

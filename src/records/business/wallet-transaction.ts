@@ -114,13 +114,12 @@ export class WalletTransactionsService extends BaseService<WalletTransaction> {
     }
   }
 
-  /** Only what is newer than the deposits of before can come from a save whose answer got lost. */
-  learnNewest(): void {
-    this.newestLike().subscribe({ error: (err: unknown) => this.logger.error('err', err) });
-  }
-
   protected override newestLike(): Observable<{ data: readonly WalletTransaction[] }> {
     return this.all({ remotefilter: { transaction_type: 'deposit' } });
+  }
+
+  protected override isOftenAlike(): boolean {
+    return true;
   }
 
   /** Tells that the deposit was sent, and leads to the payment page. */

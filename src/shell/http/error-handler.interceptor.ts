@@ -14,6 +14,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { environment } from '../../core/environment/environment';
 import { Translator } from '../../core/texts/translator';
 import { Logger } from '../../core/log/logger';
+import { isCutOff, isQuiet } from '../../json-api/guarding';
 import { ToastService } from '../../core/toast/toast.service';
 import { errorMessages, readBody } from './error-messages';
 
@@ -29,8 +30,14 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
   private readonly injector = inject(Injector);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const isAside = isQuiet();
     const token = this.credentials.credentials?.access_token;
-    return next.handle(request).pipe(catchError((err: unknown) => this.errorHandler(withoutFalseAnswer(err), token)));
+    return next.handle(request).pipe(
+      catchError((failure: unknown) => {
+        const err = withoutFalseAnswer(failure);
+        return isAside && !isCutOff(err) ? throwError(() => err) : this.errorHandler(err, token);
+      }),
+    );
   }
 
   private errorHandler(err: unknown, token: string | undefined): Observable<never> {

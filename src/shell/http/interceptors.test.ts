@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { environment } from '../../core/environment/environment';
 import { ToastService } from '../../core/toast/toast.service';
+import { quietly } from '../../json-api/guarding';
 import { AcceptLanguageInterceptor } from './accept-language.interceptor';
 import { ApiPrefixInterceptor } from './api-prefix.interceptor';
 import { ApiTokenInterceptor } from './api-token.interceptor';
@@ -112,6 +113,21 @@ describe('requests', () => {
 
     expect(await refuse(signInAgain)).toBe('second');
     expect(await refuse(() => Promise.resolve())).toBeUndefined();
+  });
+
+  it('that nobody asked for fail without a notice, unless nothing else would succeed either', async () => {
+    const { toasts } = TestBed.inject(ToastService);
+    for (const [status, shown] of [
+      [403, []],
+      [500, []],
+      [0, ['No internet connection!']],
+    ] as const) {
+      const { request, failures } = quietly(() => send('v1/clients'));
+      if (status) request.flush(null, { status, statusText: 'Refused' });
+      else request.error(new ProgressEvent('error'));
+      await vi.waitFor(() => expect(failures).toMatchObject([{ status }]));
+      expect(toasts().map(({ message }) => message)).toEqual(shown);
+    }
   });
 
   it('count an answer that is no JSON as none', async () => {

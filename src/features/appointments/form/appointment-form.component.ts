@@ -173,7 +173,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   }
 
   private async joinColleagues(stored: Appointment): Promise<void> {
-    const joined = await this.colleagues.join(stored, this.form);
+    const look = () => this.look(() => this.records.get(stored.id, { include: this.include }));
+    const joined = await this.colleagues.join(stored, this.form, look);
     const total = this.prices.total();
     if (joined) {
       this.show(joined.appointment);

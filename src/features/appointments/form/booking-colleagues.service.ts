@@ -1,16 +1,15 @@
-import { inject, Injectable } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
+import { Injectable } from '@angular/core';
 import { timeOf } from '../../../core/time/plain-time';
 import { joinLists, sentOf, type Choice, type Sent } from '../../../json-api/saving/join-lists';
 import { isAlike } from '../../../json-api/values';
 import { recordsIn } from '../../../record-kit/searches/record-rows';
-import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import type { Appointment } from '../../../records/appointments/appointment';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentNotification } from '../../../records/appointments/appointment-notification';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 import type { AppointmentForm } from './appointment-form';
 import { joinClients } from './joined-clients';
-import { appointmentIncludes, dayOf } from './stored-appointment';
+import { dayOf } from './stored-appointment';
 
 const choiceOfClient: Choice<AppointmentClient> = ({ relationships: { client, status, referralSource } }) => [
   client.data?.id,
@@ -65,7 +64,6 @@ export interface JoinedBooking extends BookingContent {
 /** Before a changed booking is saved, the form looks what others have done meanwhile. */
 @Injectable()
 export class BookingColleagues {
-  private readonly appointments = inject(AppointmentsService);
   private sent?: SentBooking;
 
   rememberLost(form: AppointmentForm, stored: Appointment | null): void {
@@ -79,16 +77,20 @@ export class BookingColleagues {
     };
   }
 
-  /** Nothing when the save leaves alone what others may have changed. */
-  async join(stored: Appointment, form: AppointmentForm): Promise<JoinedBooking | null> {
+  /** Nothing when the save leaves alone what others may have changed. `look` asks for the booking as it is by now. */
+  async join(
+    stored: Appointment,
+    form: AppointmentForm,
+    look: () => Promise<Appointment | undefined>,
+  ): Promise<JoinedBooking | null> {
     const { sent } = this;
     const mine = contentOf(form);
     const before = sent ? (sent.before ?? { date: sent.date, ...nothing }) : contentIn(stored);
     if (!sent && isAlike(describe(before), describe(mine))) return null;
 
-    const appointment = await lastValueFrom(this.appointments.get(stored.id, { include: appointmentIncludes }));
+    const appointment = await look();
     // The save tells it, and a deleted booking has left its services behind.
-    if (appointment.attributes.deleted_at) return null;
+    if (!appointment || appointment.attributes.deleted_at) return null;
     this.sent = undefined;
     const now = contentIn(appointment);
     // Nobody else was there when the server has what it had, or what the lost attempt has made of that.

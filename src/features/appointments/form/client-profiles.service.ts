@@ -1,6 +1,5 @@
+import { ask } from '../../../json-api/guarding';
 import { inject, Injectable } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
-import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
 import { ToastService } from '../../../core/toast/toast.service';
 import { refuse } from '../../../kit/dialogs/dialog-opener';
@@ -10,7 +9,6 @@ import { ClientsService, type Client } from '../../../records/clients/client';
 /** Keeps bookings off profiles that somebody has deleted or merged with another one: nobody would find them there. */
 @Injectable({ providedIn: 'root' })
 export class ClientProfiles {
-  private readonly logger = new Logger('AppointmentFormComponent');
   private readonly clients = inject(ClientsService);
   private readonly toasts = inject(ToastService);
   private readonly translator = inject(Translator);
@@ -28,13 +26,7 @@ export class ClientProfiles {
   }
 
   private async isDeleted({ id }: Client): Promise<boolean> {
-    try {
-      const { attributes } = await lastValueFrom(this.clients.get(id, { fields: { clients: ['deleted_at'] } }));
-      return !!attributes.deleted_at;
-    } catch (err) {
-      // The save itself will tell.
-      this.logger.error('err', err);
-      return false;
-    }
+    const client = await ask(() => this.clients.get(id, { fields: { clients: ['deleted_at'] } }));
+    return !!client?.attributes.deleted_at;
   }
 }

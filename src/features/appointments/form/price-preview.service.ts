@@ -4,6 +4,7 @@ import { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
 import { refuse } from '../../../kit/dialogs/dialog-opener';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
+import { isCutOff, quietly } from '../../../json-api/guarding';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
 
 interface Calculation {
@@ -28,6 +29,7 @@ export class PricePreview {
   private readonly appointments = inject(AppointmentsService);
   private readonly toasts = inject(ToastService);
   private running = Subscription.EMPTY;
+  private failure: unknown;
   /** Who has no time, as the newest answer says. */
   private warnings: readonly string[] = [];
 
@@ -39,8 +41,10 @@ export class PricePreview {
   /** Asks once more before a save: somebody else may have got the time, or the price list has changed. */
   async confirm(appointment: Appointment, services: readonly AppointmentService[]): Promise<void> {
     const [total, known] = [this.total(), this.warnings];
-    this.calculate(appointment, services, known);
+    quietly(() => this.calculate(appointment, services, known));
     await this.settled;
+    // Whoever has seen a price books at it, also where the server does not say it again.
+    if (total !== null && this.total() === null && !isCutOff(this.failure)) return this.total.set(total);
     if (this.total() === null) throw new Error('The price of the appointment is not known');
     if (total !== null && total !== this.total()) {
       this.toasts.info('The price has changed meanwhile. Please check the appointment and save it.');
@@ -78,6 +82,7 @@ export class PricePreview {
       },
       error: (err: unknown) => {
         this.logger.error('err', err);
+        this.failure = err;
         this.total.set(null);
         this.isRunning.set(false);
       },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { last, map, of, switchMap, type Observable } from 'rxjs';
+import { catchError, last, map, of, switchMap, throwError, type Observable } from 'rxjs';
 import { ToastService } from '../../../core/toast/toast.service';
+import { isCutOff, quietly } from '../../../json-api/guarding';
 import { LinkSaver } from '../../../json-api/saving/link-saver.service';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import type { AppointmentStatus } from '../../../records/appointments/appointment-status';
@@ -18,8 +19,10 @@ export class StatusSaver {
    */
   save(seen: AppointmentClient, wanted: AppointmentStatus): Observable<AppointmentStatus | null> {
     const seenId = seen.relationships.status.data?.id;
-    return this.clients.get(seen.id, { include: ['status'] }).pipe(
+    const present = quietly(() => this.clients.get(seen.id, { include: ['status'] }));
+    return present.pipe(
       last(),
+      catchError((err: unknown) => (isCutOff(err) ? throwError(() => err) : of(seen))),
       switchMap(({ relationships: { status } }) => {
         // An attempt whose answer got lost has done it.
         if (status.data?.id === wanted.id) return of(wanted);

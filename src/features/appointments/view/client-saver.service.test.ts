@@ -43,8 +43,10 @@ function start() {
     shown: () => [client, stored].map(({ relationships }) => relationships.status.data?.id),
     restored: () => restored,
     /** A colleague has taken the client out of the appointment. */
-    refuse: () =>
-      http.expectOne('v1/appointment-clients/5?include=status').flush(null, { status: 404, statusText: 'Not Found' }),
+    refuse: () => {
+      for (const address of ['v1/appointment-clients/5?include=status', 'v1/appointment-clients/5'])
+        http.expectOne(address).flush(null, { status: 404, statusText: 'Not Found' });
+    },
     close: () => dialog.destroy(),
   };
 }

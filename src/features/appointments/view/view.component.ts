@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -23,9 +24,9 @@ import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClient, AppointmentClientsService } from '../../../records/appointments/appointment-client';
 import type { AppointmentService } from '../../../records/appointments/appointment-service';
+import { quietly } from '../../../json-api/guarding';
 import type { BaseCollection } from '../../../json-api/base-collection';
 import { followChanges } from '../../../json-api/record-changes';
-import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { ClientsService } from '../../../records/clients/client';
 import { SalesService } from '../../../records/sales/sale';
 import { ConfirmedChange } from '../../../kit/dialogs/confirmation/confirmed-change';
@@ -100,7 +101,7 @@ export class ViewComponent extends BaseModal implements OnInit {
     // Clients cancel in their own application, and nobody hears of it without a connection.
     merge(this.events.on(AppEventsEnum.OnlineAppointmentChanged), fromEvent(window, 'online'))
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.loadAppointmentFromServer());
+      .subscribe(() => quietly(() => this.loadAppointmentFromServer()));
     this.loadAppointmentFromServer();
   }
 
@@ -120,8 +121,9 @@ export class ViewComponent extends BaseModal implements OnInit {
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
-          // What is on the screen already stays until there is a connection again.
-          if (this.appointment().id && isAnswerLost(err)) this.uncover();
+          // What is on the screen already stays, unless somebody has taken it away for good.
+          const isGone = err instanceof HttpErrorResponse && err.status === 404;
+          if (this.appointment().id && !isGone) this.uncover();
           else this.activeModalService.dismiss(err);
         },
       });

@@ -25,6 +25,8 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
   protected readonly clients = inject(ClientsService);
   protected readonly destroyRef = inject(DestroyRef);
   private readonly toasts = inject(ToastService);
+  /** The server has answered once. */
+  private isThere = false;
 
   constructor() {
     super();
@@ -44,11 +46,14 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (client) => {
+          this.isThere ||= client.loaded;
           // Of somebody who was never seen before nothing is known until the server answers.
           if (client.loaded || client.names()) this.show(client);
         },
         error: (err: unknown) => {
           this.logger.error('err', err);
+          // It was there a moment ago, and is only not shown anew.
+          if (this.isThere) return;
           // Without a connection nobody knows, and the user has been told.
           if (!isAnswerLost(err)) this.toasts.error('Client not found');
           this.close();

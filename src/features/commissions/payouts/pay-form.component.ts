@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, model, signal, type OnInit } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { fromCents, toCents, type Amount } from '../../../core/money/money';
 import { CurrentSession } from '../../../core/session/current-session';
@@ -50,7 +49,11 @@ export class PayFormComponent extends SpendingForm<CommissionPayment> implements
     if (!this.isNew()) return;
     // As it was at the press: what arrives during the request nobody has looked at.
     const seen = this.balance;
-    const { commission_balance } = await this.readEmployee();
+    const employee = await this.look(() =>
+      this.employees.get(this.employee()!.id, { fields: { employees: ['commission_balance'] } }),
+    );
+    if (!employee) return;
+    const { commission_balance } = employee.attributes;
     const balance = toCents(commission_balance);
     if (balance === seen) return;
     if (balance !== this.balance) {
@@ -75,11 +78,6 @@ export class PayFormComponent extends SpendingForm<CommissionPayment> implements
   protected override finish(): void {
     this.payments.markStale();
     this.save();
-  }
-
-  private async readEmployee(): Promise<Employee['attributes']> {
-    const query = { fields: { employees: ['commission_balance'] } };
-    return (await lastValueFrom(this.employees.get(this.employee()!.id, query))).attributes;
   }
 
   /** What was typed stays. */

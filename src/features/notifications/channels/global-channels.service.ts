@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { last, switchMap, tap, type Observable } from 'rxjs';
+import { from, switchMap, tap, type Observable } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
+import { ask } from '../../../json-api/guarding';
 import type { JsonApiDocument } from '../../../json-api/document';
 import { toMany, type ToMany } from '../../../json-api/relationships';
 import { SaveQueue } from '../../../json-api/saving/save-queue.service';
@@ -30,10 +31,9 @@ export class GlobalChannels {
     const place = { type: 'global-channels', id: business.id };
     this.waiting.set(business.id, change(this.of(business), changes));
     const outcome = this.queue.add(place, () =>
-      this.businesses.get(business.id, { include: ['notificationChannels'] }).pipe(
-        last(),
-        switchMap(({ relationships }) => {
-          const channels = change(relationships.notificationChannels, changes);
+      from(ask(() => this.businesses.get(business.id, { include: ['notificationChannels'] }))).pipe(
+        switchMap((present = business) => {
+          const channels = change(present.relationships.notificationChannels, changes);
           const part = this.businesses.partOf(business.id);
           part.relationships.notificationChannels = channels;
           return part.save().pipe(tap(() => (business.relationships.notificationChannels = channels)));

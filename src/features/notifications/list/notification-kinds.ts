@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type Params } from '@angular/router';
-import { lastValueFrom } from 'rxjs';
+
 import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
 import { DateFormats } from '../../../core/time/date-formats.enum';
@@ -13,6 +13,7 @@ import { AppointmentStatusesService } from '../../../records/appointments/appoin
 import { ClientsService } from '../../../records/clients/client';
 import { TicketsService } from '../../../records/support/ticket';
 import { ColorEnum } from '../../../styles/style.enums';
+import { ask } from '../../../json-api/guarding';
 import { CalendarLinkService } from '../../calendar/shared/calendar-link.service';
 
 type Data = Record<string, unknown>;
@@ -187,12 +188,12 @@ async function openCalendar({ datetime, id, employees }: Data): Promise<void> {
   const router = inject(Router);
   const page = router.url;
   const include = ['location', 'business'];
-  const appointment = lastValueFrom(inject(AppointmentsService).get(String(id), { include }));
-  await appointment.catch(() => undefined);
+  const appointments = inject(AppointmentsService);
+  const appointment = await ask(() => appointments.get(String(id), { include })).catch(() => undefined);
   // Whoever has gone elsewhere meanwhile stays there.
   if (router.url !== page) return;
   try {
-    await links.goToPlaceOf(await appointment);
+    if (appointment) await links.goToPlaceOf(appointment);
   } catch (err) {
     // Its day is worth a look all the same.
     new Logger('NotificationKinds').error('err', err);

@@ -10,9 +10,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { lastValueFrom, map, Subscription, take, timer } from 'rxjs';
+import { map, Subscription, take, timer } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { UsersService } from '../../../records/users/user';
+import { ask } from '../../../json-api/guarding';
 import { AccountForm } from '../account-form';
 
 const digit = () =>
@@ -94,8 +95,8 @@ export class VerificationComponent extends AccountForm {
   }
 
   private async isChanged(): Promise<boolean> {
-    const { attributes } = await lastValueFrom(this.users.get('me'));
-    return attributes.email.toLowerCase() === this.newEmail().toLowerCase();
+    const user = await ask(() => this.users.get('me'));
+    return user?.attributes.email.toLowerCase() === this.newEmail().toLowerCase();
   }
 
   /** From the first box on, wherever the caret stood. */

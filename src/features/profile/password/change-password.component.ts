@@ -3,6 +3,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { UsersService } from '../../../records/users/user';
+import { quietly } from '../../../json-api/guarding';
 import { AccountForm } from '../account-form';
 
 const required = Validators.required.bind(Validators);
@@ -28,7 +29,9 @@ export class ChangePasswordComponent extends AccountForm {
     const passwords = this.form.getRawValue();
     // Only whoever has the new one already can change it from there.
     const again = this.users.changePassword({ ...passwords, old_password: passwords.new_password });
-    await this.sendOnce(this.users.changePassword(passwords), () => lastValueFrom(again).then(() => true));
+    await this.sendOnce(this.users.changePassword(passwords), () =>
+      quietly(() => lastValueFrom(again)).then(() => true),
+    );
     this.toasts.success('Password changed successful.');
     this.save();
   }

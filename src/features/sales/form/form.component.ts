@@ -35,6 +35,7 @@ import { fillSale } from './sale-draft';
 import { listsOf } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
 import { calculatePayment } from './sale-totals';
+import { ask } from '../../../json-api/guarding';
 import { saleIncludes } from './stored-sale';
 
 /** Sells to one client, usually what was booked, and takes the payments for it. The server works out every amount. */
@@ -176,7 +177,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     if (!stored) return this.sale.appointmentClient ? this.lookForSale(this.sale.appointmentClient) : undefined;
     const mine = this.sale.lists();
     if (!this.colleagues.hasChanges(mine)) return;
-    const now = await this.colleagues.read(stored.id);
+    const now = await this.look(() => this.colleagues.read(stored.id));
+    if (!now) return;
     if (now.attributes.deleted_at) {
       this.stored.set(now);
       this.toasts.error('This sale was deleted meanwhile. Restore it first, then save it.');
@@ -205,7 +207,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     await super.askToRestore(sale);
     if (!this.colleagues.hasChanges(this.sale.lists())) return;
     // What was taken here is still to be saved.
-    this.stored.set(await this.colleagues.read(sale.id));
+    this.stored.set((await this.look(() => this.colleagues.read(sale.id))) ?? sale.copy());
     return refuse();
   }
 
@@ -253,8 +255,15 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** A visit has one sale: when somebody else has made it meanwhile, the money that was taken here goes there. */
   private async lookForSale(visitor: AppointmentClient): Promise<void> {
-    const sale = await this.colleagues.findSale(visitor);
-    if (!sale) return;
+    const visit = await this.look(() => this.colleagues.readVisitor(visitor));
+    const id = visit?.getSale()?.id;
+    if (!id) return;
+    const sale = await ask(() => this.colleagues.read(id));
+    if (!sale) {
+      // Never twice, though nobody can show it here.
+      this.toasts.error('This visit was sold again meanwhile.');
+      return refuse();
+    }
     const totals = this.totals();
     const { lists, isOwn, mayBeOwn } = this.colleagues.joinVisit(sale, this.sale.lists());
     this.saleId.set(sale.id);

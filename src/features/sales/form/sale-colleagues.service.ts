@@ -1,6 +1,6 @@
+import { ask } from '../../../json-api/guarding';
 import { inject, Injectable } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
-import { Logger } from '../../../core/log/logger';
+import type { Observable } from 'rxjs';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
@@ -16,39 +16,31 @@ export class SaleColleagues {
   /** What an attempt to save whose answer got lost may have made of the sale. */
   private sent?: SentLists & { clientId?: string };
 
-  private readonly logger = new Logger('SalesForm');
   private readonly sales = inject(SalesService);
   private readonly visits = inject(AppointmentClientsService);
   private readonly appointments = inject(AppointmentsService);
 
   /** The view of a visit may have been open for a while: what was booked or moved since is sold too, at its price. */
   async readVisit(appointment: Appointment): Promise<Appointment> {
-    try {
-      return await lastValueFrom(this.appointments.get(appointment.id, { include: visitIncludes }));
-    } catch (err) {
-      // The user has been told, and sells what the view has shown.
-      this.logger.error('err', err);
-      return appointment;
-    }
+    const visit = await ask(() => this.appointments.get(appointment.id, { include: visitIncludes }));
+    return visit ?? appointment;
   }
 
-  /** The sale that the visit has by now. */
-  async findSale({ id }: AppointmentClient): Promise<Sale | null> {
-    const visit = await lastValueFrom(this.visits.get(id, { include: ['sales'] }));
-    const sale = visit.getSale();
-    return sale?.id ? this.read(sale.id) : null;
+  /** With the sale that the visit has by now. */
+  readVisitor({ id }: AppointmentClient): Observable<AppointmentClient> {
+    return this.visits.get(id, { include: ['sales'] });
   }
 
   /** Whether the visit of a deleted sale was sold again. */
   async isSoldAgain({ id, relationships }: Sale): Promise<boolean> {
     const visitor = relationships.appointmentClient.data;
     if (!visitor?.id) return false;
-    const visit = await lastValueFrom(this.visits.get(visitor.id, { include: ['sales'] }));
-    return visit.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
+    const visit = await ask(() => this.readVisitor(visitor));
+    return !!visit?.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
   }
 
-  read(id: string): Promise<Sale> {
-    return lastValueFrom(this.sales.get(id, { include: saleIncludes }));
+  read(id: string): Observable<Sale> {
+    return this.sales.get(id, { include: saleIncludes });
   }
 
   rememberLost({ client, ...lists }: SaleDraft): void {

@@ -8,7 +8,6 @@ import {
   viewChild,
   type OnInit,
 } from '@angular/core';
-import { lastValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { followed } from '../../../kit/forms/followed';
 import { RecordForm } from '../../../kit/forms/record-form';
@@ -131,7 +130,9 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
     const hasOtherTeam = chosenRecords(team, this.linked().employees) !== this.linked().employees;
     // After a lost answer new prices may be there already, and would come twice.
     if (!before || (before === mine && !hasOtherTeam) || this.wasSent) return;
-    const { relationships } = await lastValueFrom(this.records.get(this.stored()!.id, { include: this.include }));
+    const service = await this.look(() => this.records.get(this.stored()!.id, { include: this.include }));
+    if (!service) return;
+    const { relationships } = service;
     if (hasOtherTeam) joinTicks(team.controls, this.linked().employees, employeesIn(relationships));
     if (before === mine) return;
     this.storedPrices = relationships.prices.data.map(readPriceOption);

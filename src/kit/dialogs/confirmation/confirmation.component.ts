@@ -53,7 +53,8 @@ export class ConfirmationComponent {
       await event();
       this.activeModal.close();
     } catch (err) {
-      this.logger.error('err', err);
+      // A refusal has no reason.
+      if (err) this.logger.error('err', err);
       this.setBusy(false);
     }
   }

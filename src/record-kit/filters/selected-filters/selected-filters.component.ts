@@ -13,6 +13,7 @@ import { FilterTypeEnum } from '../../../kit/filters/filter-type.enum';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { Client, ClientsService } from '../../../records/clients/client';
 import { PermissionsEnum } from '../../../records/staff/permissions.enum';
+import { quietly } from '../../../json-api/guarding';
 import { SessionService } from '../../../session/session.service';
 
 /** The filters that narrow the list down, each with the means to take it away. */
@@ -59,7 +60,8 @@ export class SelectedFiltersComponent {
   private loadClient(value: unknown): Observable<Client | null> {
     if (value instanceof Client) return of(value);
     if (typeof value !== 'string' || !this.session.hasPermission(PermissionsEnum.clientsRead)) return of(null);
-    return this.clients.get(value, { fields: { clients: ['first_name', 'last_name'] } }).pipe(
+    const fields = { clients: ['first_name', 'last_name'] };
+    return quietly(() => this.clients.get(value, { fields })).pipe(
       catchError((err: unknown) => {
         this.logger.error('err', err);
         return of(null);

@@ -1,0 +1,38 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { lastValueFrom, type Observable } from 'rxjs';
+
+let isQuietNow = false;
+
+/** Whether the request that goes out now is one that its user has not asked for. */
+export function isQuiet(): boolean {
+  return isQuietNow;
+}
+
+/** The requests that go out at this call fail without a notice: nobody asked for them, and some users may not look. */
+export function quietly<Result>(send: () => Result): Result {
+  const before = isQuietNow;
+  isQuietNow = true;
+  try {
+    return send();
+  } finally {
+    isQuietNow = before;
+  }
+}
+
+/** Without a connection or a session nothing else would succeed either: that is always told. */
+export function isCutOff(err: unknown): boolean {
+  return err instanceof HttpErrorResponse && [0, 401].includes(err.status);
+}
+
+/**
+ * Asks what a save should know but can do without. Nothing when the server refuses to tell or fails. The request has to go
+ * out at the call of `question`.
+ */
+export async function ask<Answer>(question: () => Observable<Answer>): Promise<Answer | undefined> {
+  try {
+    return await quietly(() => lastValueFrom(question()));
+  } catch (err) {
+    if (isCutOff(err)) throw err;
+    return undefined;
+  }
+}

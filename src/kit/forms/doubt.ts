@@ -1,0 +1,22 @@
+import { inject } from '@angular/core';
+import { ToastService } from '../../core/toast/toast.service';
+import { refuse } from '../dialogs/dialog-opener';
+
+/** After a save whose answer got lost, and for which nobody can look, its user decides whether to send it again. */
+export class Doubt {
+  private readonly notices = inject(ToastService);
+  private isOpen = false;
+
+  /** An answer got lost. */
+  begin(): void {
+    this.isOpen = true;
+  }
+
+  /** Tells the user, and rejects once: whoever presses again knows what he does. */
+  async tell(): Promise<void> {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.notices.info('The last attempt may have arrived. Please look for it first.');
+    return refuse();
+  }
+}
