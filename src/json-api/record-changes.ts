@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { quietly } from './guarding';
 import { merge, Subject, type Observable } from 'rxjs';
 
 export interface RecordChange {
@@ -17,7 +16,7 @@ export class RecordChanges extends Subject<RecordChange> {}
 
 /**
  * Keeps a list or profile right whoever opened the dialog that changed its records, even if that dialog is closed by
- * then. What it loads again fails without a notice. To call while the screen is created.
+ * then. To call while the screen is created.
  */
 export function followChanges(
   services: readonly { changes: Observable<RecordChange> }[],
@@ -25,5 +24,5 @@ export function followChanges(
 ): void {
   merge(...services.map(({ changes }) => changes))
     .pipe(takeUntilDestroyed())
-    .subscribe((change) => quietly(() => takeOver(change)));
+    .subscribe(takeOver);
 }

@@ -3,6 +3,7 @@ import { last } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ClientsService, type Client } from '../../records/clients/client';
 import { ClientGroupsService } from '../../records/clients/client-group';
+import { quietly } from '../../json-api/guarding';
 import { followChanges, type RecordChange } from '../../json-api/record-changes';
 import type { ListQuery } from '../../json-api/request';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
@@ -67,8 +68,7 @@ export abstract class ClientsList extends ListScreen {
   }
 
   private renew(id: string): void {
-    this.clients
-      .get(id, this.wanted)
+    quietly(() => this.clients.get(id, this.wanted))
       .pipe(last())
       .subscribe({
         next: (client) => this.replaceRow(client),

@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Subscription } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
+import { quietly } from '../../json-api/guarding';
 import { followChanges } from '../../json-api/record-changes';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
@@ -37,7 +38,7 @@ export abstract class EmployeeProfile {
 
   constructor() {
     followChanges([this.employees], ({ id, kind }) => {
-      if ((!id || id === this.employeeId) && kind !== 'deleted') this.load();
+      if ((!id || id === this.employeeId) && kind !== 'deleted') quietly(() => this.load());
     });
   }
 

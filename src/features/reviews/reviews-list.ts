@@ -1,5 +1,6 @@
 import { Directive, inject, signal } from '@angular/core';
 import { Logger } from '../../core/log/logger';
+import { quietly } from '../../json-api/guarding';
 import { followChanges } from '../../json-api/record-changes';
 import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { ListScreen } from '../../kit/lists/list-screen';
@@ -35,7 +36,9 @@ export abstract class ReviewsList extends ListScreen {
     const asked = `${location_id}/${employee_id}`;
     if (asked === this.asked) return;
     this.asked = asked;
-    this.loadFilteredReviewsData(location_id, employee_id).catch((err: unknown) => {
+    const load = () => this.loadFilteredReviewsData(location_id, employee_id);
+    // What is shown already stays.
+    (this.reviewStatistics() ? quietly(load) : load()).catch((err: unknown) => {
       this.logger.error('err', err);
       // A refusal stays one.
       if (isAnswerLost(err) && this.asked === asked) this.asked = undefined;

@@ -1,7 +1,7 @@
-import { ask } from '../../../json-api/guarding';
 import { inject, Injectable } from '@angular/core';
 import { Translator } from '../../../core/texts/translator';
 import { ToastService } from '../../../core/toast/toast.service';
+import { ask } from '../../../json-api/guarding';
 import { refuse } from '../../../kit/dialogs/dialog-opener';
 import type { AppointmentClient } from '../../../records/appointments/appointment-client';
 import { ClientsService, type Client } from '../../../records/clients/client';

@@ -41,7 +41,9 @@ export class PricePreview {
   /** Asks once more before a save: somebody else may have got the time, or the price list has changed. */
   async confirm(appointment: Appointment, services: readonly AppointmentService[]): Promise<void> {
     const [total, known] = [this.total(), this.warnings];
-    quietly(() => this.calculate(appointment, services, known));
+    const calculate = () => this.calculate(appointment, services, known);
+    if (total === null) calculate();
+    else quietly(calculate);
     await this.settled;
     // Whoever has seen a price books at it, also where the server does not say it again.
     if (total !== null && this.total() === null && !isCutOff(this.failure)) return this.total.set(total);

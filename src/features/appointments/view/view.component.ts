@@ -85,11 +85,11 @@ export class ViewComponent extends BaseModal implements OnInit {
     super();
     // Also what was saved after its dialog had been closed.
     followChanges([this.appointments, inject(SalesService), inject(ClientsService)], () =>
-      this.loadAppointmentFromServer(),
+      quietly(() => this.loadAppointmentFromServer()),
     );
     followChanges([inject(AppointmentClientsService)], ({ kind }) => {
       // The answer to a choice got lost: only the server knows what holds.
-      if (kind === 'unknown') this.loadAppointmentFromServer();
+      if (kind === 'unknown') quietly(() => this.loadAppointmentFromServer());
     });
   }
 

@@ -2,6 +2,7 @@ import { Directive, DestroyRef, inject, linkedSignal, model, signal, type OnInit
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
+import { quietly } from '../../../json-api/guarding';
 import { followChanges } from '../../../json-api/record-changes';
 import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { ClientsService, type Client } from '../../../records/clients/client';
@@ -32,7 +33,7 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
     super();
     followChanges([this.clients, inject(NotesService)], ({ type, id }) => {
       const isAbout = type !== this.clients.type || !id || id === this.clientId();
-      if (isAbout) this.load();
+      if (isAbout) quietly(() => this.load());
     });
   }
 

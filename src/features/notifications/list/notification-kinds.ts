@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { Router, type Params } from '@angular/router';
-
 import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
 import { DateFormats } from '../../../core/time/date-formats.enum';

@@ -207,7 +207,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     await super.askToRestore(sale);
     if (!this.colleagues.hasChanges(this.sale.lists())) return;
     // What was taken here is still to be saved.
-    this.stored.set((await this.look(() => this.colleagues.read(sale.id))) ?? sale.copy());
+    this.stored.set((await ask(() => this.colleagues.read(sale.id))) ?? sale.copy());
     return refuse();
   }
 

@@ -1,6 +1,6 @@
-import { ask } from '../../../json-api/guarding';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { ask } from '../../../json-api/guarding';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
@@ -22,7 +22,9 @@ export class SaleColleagues {
 
   /** The view of a visit may have been open for a while: what was booked or moved since is sold too, at its price. */
   async readVisit(appointment: Appointment): Promise<Appointment> {
-    const visit = await ask(() => this.appointments.get(appointment.id, { include: visitIncludes }));
+    const visit = await ask(() => this.appointments.get(appointment.id, { include: visitIncludes })).catch(
+      () => undefined,
+    );
     return visit ?? appointment;
   }
 

@@ -4,6 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { last } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { Translator } from '../../../core/texts/translator';
+import { quietly } from '../../../json-api/guarding';
 import { followChanges } from '../../../json-api/record-changes';
 import { ListScreen } from '../../../kit/lists/list-screen';
 import { PhoneList } from '../../../kit/lists/phone-list';
@@ -43,7 +44,7 @@ export class MobileServicesListComponent extends ListScreen {
     super();
     this.services.setupFilters(this.filters);
     followChanges([this.services], () => this.reload());
-    followChanges([this.categories], () => this.loadCategory());
+    followChanges([this.categories], () => quietly(() => this.loadCategory()));
     this.reload();
     this.loadCategory();
   }
