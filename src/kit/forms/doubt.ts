@@ -1,6 +1,10 @@
 import { inject } from '@angular/core';
+import { lastValueFrom, timer } from 'rxjs';
 import { ToastService } from '../../core/toast/toast.service';
 import { refuse } from '../dialogs/dialog-opener';
+
+/** In milliseconds. */
+const doubleClick = 500;
 
 /** After a save whose answer got lost, and for which nobody can look, its user decides whether to send it again. */
 export class Doubt {
@@ -17,6 +21,8 @@ export class Doubt {
     if (!this.isOpen) return;
     this.isOpen = false;
     this.notices.info('The last attempt may have arrived. Please look for it first.');
+    // The second click of a double click must not confirm what nobody has read yet.
+    await lastValueFrom(timer(doubleClick));
     return refuse();
   }
 }

@@ -99,10 +99,11 @@ describe('Appointment', () => {
   });
 
   it.each([
-    ['found again', 'New', '1', '7'],
-    ['found again', 'Confirmed by a colleague', '2', '7'],
-    ['not taken for an older visit that is', 'Cancelled', '9', undefined],
-  ])('is %s when the answer to its creation got lost: %s', async (_what, _status, statusId, id) => {
+    ['found again', 'New', '1', '30', '7', false],
+    ['found again', 'Confirmed by a colleague', '2', '30', '7', false],
+    ['doubted', 'Made longer by a colleague', '1', '45', undefined, true],
+    ['not taken for an older visit that is', 'Cancelled', '9', '30', undefined, false],
+  ])('is %s when the answer to its creation got lost: %s', async (_what, _status, statusId, duration, id, mayBe) => {
     const to = (type: string, id: string) => ({ data: { type, id } });
     const many = (type: string, id: string) => ({ data: [{ type, id }] });
     const visitor = (status: string) => ({ client: to('clients', '4'), status: to('appointment-statuses', status) });
@@ -111,16 +112,18 @@ describe('Appointment', () => {
     setNested(sent.attributes, 'clients', [
       { type: 'appointment-clients', attributes: {}, relationships: visitor('1') },
     ]);
-    const found = TestBed.inject(AppointmentsService).lookForCreated(sent, 0);
+    setNested(sent.attributes, 'services', [{ type: 'appointment-services', attributes: { duration: '30' } }]);
+    const look = TestBed.inject(AppointmentsService).lookForCreated(sent, 0);
     const relationships = { appointment: to('appointments', '7'), clients: many('appointment-clients', '71') };
     server.next(server.requests()[0]!).flush({
-      data: [{ type: 'appointment-services', id: '72', attributes: {}, relationships }],
+      data: [{ type: 'appointment-services', id: '72', attributes: { duration }, relationships }],
       included: [
         { type: 'appointments', id: '7', attributes: { date: '2026-03-29' } },
         { type: 'appointment-clients', id: '71', attributes: {}, relationships: visitor(statusId) },
       ],
     });
-    expect((await found).found?.id).toBe(id);
+    const { found, mayHaveArrived } = await look;
+    expect([found?.id, mayHaveArrived]).toEqual([id, mayBe]);
   });
 
   it('asks for its kind only where classes can be booked', async () => {

@@ -5,6 +5,7 @@ import { PermissionsEnum } from '../staff/permissions.enum';
 import type { AppointmentClient } from './appointment-client';
 import type { AppointmentNotification } from './appointment-notification';
 import { AppointmentServicesService, type AppointmentService } from './appointment-service';
+import { nestedIn } from '../../json-api/document';
 import { BaseResource } from '../../json-api/base-resource';
 import { BaseService } from '../../json-api/base-service';
 import type { Business } from '../business/business';
@@ -167,10 +168,12 @@ export class AppointmentsService extends BaseService<Appointment> {
 
   /** Whatever has become of its time and services, a client stays. */
   protected override mayBecome(record: Appointment, found: Appointment): boolean {
-    const clientsOf = ({ relationships }: Appointment) =>
-      relationships.clients.data.map(({ relationships }) => relationships.client.data?.id);
-    const clients = clientsOf(record);
-    return clientsOf(found).some((id) => id && clients.includes(id));
+    // A form sends them inside.
+    const sent = [nestedIn(record.attributes)['clients']?.data ?? []].flat();
+    const clients = sent.flatMap(({ relationships }) => relationships?.['client']?.data ?? []).map(({ id }) => id);
+    return found.relationships.clients.data.some(({ relationships }) =>
+      clients.includes(relationships.client.data?.id ?? ''),
+    );
   }
 
   private async chooseType(

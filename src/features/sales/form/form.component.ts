@@ -207,7 +207,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     await super.askToRestore(sale);
     if (!this.colleagues.hasChanges(this.sale.lists())) return;
     // What was taken here is still to be saved.
-    this.stored.set((await ask(() => this.colleagues.read(sale.id))) ?? sale.copy());
+    const restored = (await ask(() => this.colleagues.read(sale.id))) ?? sale.copy();
+    restored.attributes.deleted_at = null;
+    this.stored.set(restored);
     return refuse();
   }
 
@@ -258,10 +260,10 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     const visit = await this.look(() => this.colleagues.readVisitor(visitor));
     const id = visit?.getSale()?.id;
     if (!id) return;
-    const sale = await ask(() => this.colleagues.read(id));
+    const sale = await this.look(() => this.colleagues.read(id));
     if (!sale) {
       // Never twice, though nobody can show it here.
-      this.toasts.error('This visit was sold again meanwhile.');
+      this.toasts.error('This visit has a sale already.');
       return refuse();
     }
     const totals = this.totals();
