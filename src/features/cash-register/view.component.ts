@@ -16,6 +16,7 @@ import type { Amount } from '../../core/money/money';
 import { isMobile } from '../../core/platform/is-mobile';
 import { CurrentSession } from '../../core/session/current-session';
 import { ToastService } from '../../core/toast/toast.service';
+import { quietly } from '../../json-api/guarding';
 import { followChanges } from '../../json-api/record-changes';
 import { BaseModal } from '../../kit/dialogs/base-modal';
 import { ConfirmedChange } from '../../kit/dialogs/confirmation/confirmed-change';
@@ -62,8 +63,8 @@ export class ViewComponent extends BaseModal implements OnInit {
 
   constructor() {
     super();
-    followChanges([this.registers], ({ kind }) => kind !== 'deleted' && this.load());
-    followBalances(() => this.load());
+    followChanges([this.registers], ({ kind }) => kind !== 'deleted' && quietly(() => this.load()));
+    followBalances(() => quietly(() => this.load()));
   }
 
   ngOnInit(): void {
