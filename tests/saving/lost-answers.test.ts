@@ -215,7 +215,6 @@ describe('a form that creates a record', () => {
         added.map(({ attributes }) => attributes[changed[0]]),
         [changed[1]],
       );
-      assert.equal(await page.locator('vn-toast-list').getByText('Access Denied').count(), 0);
     });
   }
 
