@@ -1,6 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { lastValueFrom, type Observable } from 'rxjs';
+import { Logger } from '../core/log/logger';
 
+const logger = new Logger('guarding');
 let isQuietNow = false;
 
 /** Whether the request that goes out now is one that its user has not asked for. */
@@ -33,6 +35,7 @@ export async function ask<Answer>(question: () => Observable<Answer>): Promise<A
     return await quietly(() => lastValueFrom(question()));
   } catch (err) {
     if (isCutOff(err)) throw err;
+    logger.warn('err', err);
     return undefined;
   }
 }

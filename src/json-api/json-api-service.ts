@@ -96,10 +96,11 @@ export abstract class JsonApiService<Model extends JsonApiRecord = JsonApiRecord
    */
   async lookForCreated(record: Model, newestId?: number): Promise<{ found?: Model; mayHaveArrived: boolean }> {
     if (!this.newestLike) return { mayHaveArrived: false };
+    if (newestId === undefined) return { mayHaveArrived: true };
     const sent = record.toRequest();
-    const list = newestId === undefined ? undefined : await ask(() => this.newestLike!(record));
+    const list = await ask(() => this.newestLike!(record));
     if (!list) return { mayHaveArrived: true };
-    const newer = list.data.filter(({ id }) => Number(id) > newestId!);
+    const newer = list.data.filter(({ id }) => Number(id) > newestId);
     const found = newer.find((other) => isMadeFrom(sent, other));
     return { found, mayHaveArrived: !found && newer.some((other) => this.mayBecome?.(record, other)) };
   }

@@ -3,8 +3,10 @@ import { lastValueFrom, timer } from 'rxjs';
 import { ToastService } from '../../core/toast/toast.service';
 import { refuse } from '../dialogs/dialog-opener';
 
-/** In milliseconds. */
-const doubleClick = 500;
+/** The second click of a double click must not confirm what nobody has read yet. */
+export function untilRead(): Promise<unknown> {
+  return lastValueFrom(timer(500));
+}
 
 /** After a save whose answer got lost, and for which nobody can look, its user decides whether to send it again. */
 export class Doubt {
@@ -21,8 +23,7 @@ export class Doubt {
     if (!this.isOpen) return;
     this.isOpen = false;
     this.notices.info('The last attempt may have arrived. Please look for it first.');
-    // The second click of a double click must not confirm what nobody has read yet.
-    await lastValueFrom(timer(doubleClick));
+    await untilRead();
     return refuse();
   }
 }

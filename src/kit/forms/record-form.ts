@@ -1,6 +1,6 @@
 import { computed, Directive, ElementRef, inject, signal, type WritableSignal } from '@angular/core';
 import { FormControl, type FormGroup } from '@angular/forms';
-import { last, lastValueFrom, takeUntil, timer, type Observable } from 'rxjs';
+import { last, lastValueFrom, takeUntil, type Observable } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
 import { ask } from '../../json-api/guarding';
@@ -16,12 +16,9 @@ import { MobileModalService } from '../dialogs/mobile-modal/mobile-modal.service
 import { refuse } from '../dialogs/dialog-opener';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { Attempt } from './attempt';
-import { Doubt } from './doubt';
+import { Doubt, untilRead } from './doubt';
 import { FormService } from './form.service';
 import { joinLinks } from '../../json-api/saving/join-links';
-
-/** In milliseconds. */
-const doubleClick = 500;
 
 /** What a form has done when its dialog closes. */
 export type FormOutcome = 'saved' | 'deleted' | 'restored';
@@ -67,8 +64,6 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   private isWorking = false;
   /** Notices from this one on tell what `catchUp` has shown. */
   private firstNews = Infinity;
-  /** Whether `catchUp` has stopped the save. */
-  private hasNews = false;
 
   /** Also the Enter key comes here, while the button is busy and while the dialog closes. */
   update(): void {
@@ -206,7 +201,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     } catch (err) {
       this.firstNews = before + 1;
       // A refusal has no reason.
-      this.hasNews = !err;
+      if (!err) await untilRead();
       throw err;
     }
     if (arrived) return this.finish('saved', { data: arrived });
@@ -271,9 +266,6 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
       // Whoever thinks better of it, or has filled in something wrongly, knows it already.
       if (err && typeof err === 'object') this.logger.error('err', err);
       this.isWorking = false;
-      // The second click of a double click must not confirm what nobody has read yet.
-      if (this.hasNews) await lastValueFrom(timer(doubleClick));
-      this.hasNews = false;
       button.set(null);
     }
   }

@@ -29,7 +29,6 @@ export class PricePreview {
   private readonly appointments = inject(AppointmentsService);
   private readonly toasts = inject(ToastService);
   private running = Subscription.EMPTY;
-  private failure: unknown;
   /** Who has no time, as the newest answer says. */
   private warnings: readonly string[] = [];
 
@@ -41,12 +40,10 @@ export class PricePreview {
   /** Asks once more before a save: somebody else may have got the time, or the price list has changed. */
   async confirm(appointment: Appointment, services: readonly AppointmentService[]): Promise<void> {
     const [total, known] = [this.total(), this.warnings];
-    const calculate = () => this.calculate(appointment, services, known);
+    const calculate = () => this.calculate(appointment, services, known, total);
     if (total === null) calculate();
     else quietly(calculate);
     await this.settled;
-    // Whoever has seen a price books at it, also where the server does not say it again.
-    if (total !== null && this.total() === null && !isCutOff(this.failure)) return this.total.set(total);
     if (this.total() === null) throw new Error('The price of the appointment is not known');
     if (total !== null && total !== this.total()) {
       this.toasts.info('The price has changed meanwhile. Please check the appointment and save it.');
@@ -68,7 +65,13 @@ export class PricePreview {
     this.isRunning.set(false);
   }
 
-  private calculate(appointment: Appointment, services: readonly AppointmentService[], known: readonly string[]): void {
+  /** Whoever has seen a total books at it, also where the server does not say it again. */
+  private calculate(
+    appointment: Appointment,
+    services: readonly AppointmentService[],
+    known: readonly string[],
+    seen: number | null = null,
+  ): void {
     this.running.unsubscribe();
     this.isRunning.set(true);
     const running = this.appointments.calculate<Calculation>(appointment).subscribe({
@@ -84,8 +87,7 @@ export class PricePreview {
       },
       error: (err: unknown) => {
         this.logger.error('err', err);
-        this.failure = err;
-        this.total.set(null);
+        this.total.set(isCutOff(err) ? null : seen);
         this.isRunning.set(false);
       },
     });

@@ -207,9 +207,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
     await super.askToRestore(sale);
     if (!this.colleagues.hasChanges(this.sale.lists())) return;
     // What was taken here is still to be saved.
-    const restored = (await ask(() => this.colleagues.read(sale.id))) ?? sale.copy();
+    const restored = sale.copy();
     restored.attributes.deleted_at = null;
-    this.stored.set(restored);
+    this.stored.set((await ask(() => this.colleagues.read(sale.id))) ?? restored);
     return refuse();
   }
 
