@@ -4,6 +4,7 @@ import { merge, take } from 'rxjs';
 import { SessionEnd } from '../../core/session/session-end';
 import { ToastService } from '../../core/toast/toast.service';
 import { focusQuietly } from '../basics/popover/focus-quietly';
+import { DialogFocus } from './dialog-focus';
 import { DialogHistory } from './dialog-history';
 import { OpenDialog } from './open-dialog';
 
@@ -37,22 +38,13 @@ export class DialogStack {
   );
   /** Closes the open sheet or menu. */
   private closeMenu?: () => void;
-  /** What is removed or disabled loses the focus to nobody: Escape would find no dialog. Not every browser tells it. */
-  private readonly losses = new MutationObserver(() => setTimeout(() => this.followButtons()));
-  /** Opened the last dialog, and could not take the focus back: what the dialog brought is being worked out. */
-  private disabledOpener: HTMLElement | null = null;
-  private pressedWithEnter: EventTarget | null = null;
+  private readonly focus = new DialogFocus(this.document, () => this.entries.at(-1)?.window);
   /** How often `clear` was called. What was still loading then must not open any more. */
   clearings = 0;
 
   constructor() {
     inject(SessionEnd).subscribe(() => this.clear());
-    const hold = () => this.holdFocus();
-    this.document.addEventListener('focusin', hold);
-    this.document.addEventListener('focusout', () => setTimeout(hold));
     this.document.addEventListener('keydown', (event) => this.refuseEscape(event));
-    this.document.addEventListener('keydown', (event) => this.refuseHeldEnter(event));
-    this.document.addEventListener('click', (event) => this.focusPressed(event), { capture: true });
   }
 
   /** The screen has its inputs when it initialises. A click beside the dialog does not close it. */
@@ -84,7 +76,7 @@ export class DialogStack {
     const entry = { dialog, window, handle };
     this.entries.push(entry);
     this.history.add(this.entries.length);
-    this.losses.observe(window, { subtree: true, childList: true, attributeFilter: ['disabled', 'inert'] });
+    this.focus.watch(window);
     dialog.dismissed.subscribe(() => this.notices.outdateTry());
     dialog.closed.subscribe(() => this.notices.endTry());
     // While it leaves the page, a second press on "Close" ends it once more.
@@ -99,9 +91,9 @@ export class DialogStack {
       });
     // Neither a field, which opens a phone's keyboard, nor a button, which an Enter held too long would press.
     window.focus();
-    const around = elementsAround(opener);
+    const giveBack = this.focus.remember(opener);
     // After the kit has tried, and after the screen below has shown what the dialog brought.
-    dialog.hidden.subscribe(() => setTimeout(() => this.returnFocus(opener, around)));
+    dialog.hidden.subscribe(() => setTimeout(giveBack));
     return dialog;
   }
 
@@ -174,17 +166,6 @@ export class DialogStack {
     if (isFromHistory && this.entries.length) this.dismissAll();
   }
 
-  /** Safari gives a pressed button no focus, and nobody would know later where it belongs. */
-  private focusPressed({ target, isTrusted }: Event): void {
-    const pressed = isTrusted && (target as Element).closest<HTMLElement>('button, a[href]');
-    const { activeElement } = this.document;
-    // A field that keeps the focus does so on purpose.
-    if (!pressed || activeElement === pressed || !activeElement?.contains(pressed)) return;
-    // The ring belongs to the keys.
-    const options: FocusOptions & { focusVisible: boolean } = { preventScroll: true, focusVisible: false };
-    pressed.focus(options);
-  }
-
   /** Like a click beside the dialog, the key drops nothing that was typed. */
   private refuseEscape(event: KeyboardEvent): void {
     const top = this.entries.at(-1);
@@ -193,55 +174,4 @@ export class DialogStack {
     if (isKept || top.handle.mayLeave) event.preventDefault();
     if (!isKept && top.handle.mayLeave) this.dismissTop();
   }
-
-  /** Held a moment too long, the key that saved a form would press the button to which the focus has gone back. */
-  private refuseHeldEnter(event: KeyboardEvent): void {
-    if (event.key !== 'Enter') return;
-    if (!event.repeat) this.pressedWithEnter = event.target;
-    else if (event.target !== this.pressedWithEnter) event.preventDefault();
-  }
-
-  private followButtons(): void {
-    this.holdFocus();
-    const opener = this.disabledOpener;
-    if (!opener || opener.matches(':disabled')) return;
-    this.disabledOpener = null;
-    if (this.isFocusFree()) focusQuietly(opener, { preventScroll: true });
-  }
-
-  /** The kit's own hold fails where the first or the last button of a dialog is hidden. */
-  private holdFocus(): void {
-    const top = this.entries.at(-1)?.window;
-    if (!top) return;
-    const { activeElement, body } = this.document;
-    const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled, [inert] *');
-    const place = isLost ? body : activeElement.closest('app-root, ngb-modal-window');
-    const isBelow = place && top.compareDocumentPosition(place) & Node.DOCUMENT_POSITION_PRECEDING;
-    if (isBelow) top.focus({ preventScroll: true });
-  }
-
-  /**
-   * When several dialogs end at once, the kit leaves the focus in one that is going. When the pressed button has gone,
-   * as "Select client" does once there is one, its user goes on with what stands in its place, or in a page made anew.
-   */
-  private returnFocus(opener: HTMLElement | null, around: HTMLElement[]): void {
-    this.disabledOpener = opener?.matches(':disabled') ? opener : null;
-    if (!this.isFocusFree()) return;
-    if (opener?.isConnected) return focusQuietly(opener);
-    const place = around.find((element) => element.isConnected);
-    const next = place?.querySelector<HTMLElement>('button:enabled, a, input, select');
-    (next ?? this.entries.at(-1)?.window ?? this.document.querySelector('main'))?.focus({ preventScroll: true });
-  }
-
-  /** Nothing inside the top dialog has it. */
-  private isFocusFree(): boolean {
-    const { activeElement, body } = this.document;
-    return activeElement === body || activeElement === this.entries.at(-1)?.window;
-  }
-}
-
-/** Up to the page or the dialog, the nearest first. */
-function elementsAround(element: HTMLElement | null): HTMLElement[] {
-  const parent = element?.parentElement;
-  return !parent || parent.matches('main, ngb-modal-window, body') ? [] : [parent, ...elementsAround(parent)];
 }
