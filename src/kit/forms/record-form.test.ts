@@ -23,13 +23,30 @@ class RoomFormComponent extends RecordForm<Room> {
   }
 }
 
-describe('a form whose dialog stays open after a save', () => {
-  it('changes the record that it has created, and sends only what was changed since', async () => {
-    TestBed.configureTestingModule({
-      providers: [OpenDialog, { provide: NgbActiveModal, useValue: { close: () => undefined } }],
-    });
-    const server = startServices();
-    const form = TestBed.createComponent(RoomFormComponent).componentInstance;
+function start() {
+  TestBed.configureTestingModule({
+    providers: [OpenDialog, { provide: NgbActiveModal, useValue: { close: () => undefined } }],
+  });
+  const server = startServices();
+  return { server, form: TestBed.createComponent(RoomFormComponent).componentInstance };
+}
+
+describe('a form', () => {
+  it('sends nothing after it was left, whatever its button still waited for', async () => {
+    const { form, server } = start();
+    let check!: () => void;
+    vi.spyOn(form as unknown as { check: () => Promise<void> }, 'check').mockReturnValue(
+      new Promise((resolve) => (check = resolve)),
+    );
+    form.update();
+    TestBed.inject(OpenDialog).hasEnded = true;
+    check();
+    await form.saving();
+    expect([form.saving(), server.requests()]).toEqual([null, []]);
+  });
+
+  it('changes the record that it has created when it stays open, and sends only what was changed since', async () => {
+    const { form, server } = start();
     const next = (request: string) => vi.waitFor(() => server.next(request));
     const ended = vi.fn();
     form.ends.push(() => Promise.reject(new Error('The picture could not be sent')), ended);

@@ -208,6 +208,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     const record = this.read();
     const attempt = await Attempt.begin(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
+    // Whoever has left the form meanwhile has given it up.
+    if (this.dialog.hasEnded) return refuse();
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
       if (isAnswerLost(err)) {
         this.wasSent = true;
