@@ -205,6 +205,12 @@ describe('a visit is checked out', () => {
     await loseAnswer(context, savedSale);
     await save(page);
     await page.getByText('No internet connection!').first().waitFor();
+    // Whoever closes it now must not sell it again unseen.
+    await sale.getByRole('button', { name: 'Save', exact: true }).and(page.locator(':enabled')).waitFor();
+    await press(sale, 'Close');
+    await page.getByText('Please look at the sales before you enter it again.').waitFor();
+    await button(page, 'Cancel').click();
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' });
     await save(page);
     await page.getByText('Successful payment!').waitFor();
     const made = server.store.rows('sales').slice(before);

@@ -252,7 +252,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
       await saving;
       return refuse();
     }
-    const label = 'Are you sure you want to close without saving?';
+    const label = this.colleagues.mayHaveArrived()
+      ? 'The last attempt may have arrived. Please look at the sales before you enter it again.'
+      : 'Are you sure you want to close without saving?';
     await this.confirmation.setTitle('Want to close').setLabel(label).open();
   }
 
