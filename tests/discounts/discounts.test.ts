@@ -32,6 +32,13 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(page, 'New discount');
     const form = dialog(page);
     await form.getByLabel('Discount Name').fill('Neighbour');
+    await form.getByLabel('Discount Type').selectOption('Percentage amount');
+    await form.getByLabel('Percentage').fill('120');
+    await form.getByLabel('Percentage').blur();
+    const fault = form.getByText('Invalid maximum value');
+    await fault.waitFor();
+    await form.getByLabel('Discount Type').selectOption('Fixed amount');
+    await fault.waitFor({ state: 'detached' });
     await form.getByLabel('Amount').fill('5');
     await form.getByLabel('All Clients').click();
     await press(form, 'Select client');
