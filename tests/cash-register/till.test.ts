@@ -80,6 +80,13 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(view, 'Withdraw (30.0000 EUR)');
     await confirm(page);
     await view.getByText('EUR 20').waitFor();
+    // Nothing is left to take out.
+    const success = page.getByText("You've successfully withdrawn all money!");
+    await success.click();
+    await success.waitFor({ state: 'detached' });
+    await press(view, 'Withdraw (0.0000 EUR)');
+    await confirm(page);
+    await success.waitFor();
     const withdrawals = store.rows('cash-register-logs').slice(-2);
     assert.deepEqual(
       withdrawals.map(({ attributes }) => attributes['amount']),

@@ -32,6 +32,13 @@ for (const layout of ['desktop', 'phone'] as const) {
     await press(page, 'New discount');
     const form = dialog(page);
     await form.getByLabel('Discount Name').fill('Neighbour');
+    await form.getByLabel('Discount Type').selectOption('Percentage amount');
+    await form.getByLabel('Percentage').fill('120');
+    await form.getByLabel('Percentage').blur();
+    const fault = form.getByText('Invalid maximum value');
+    await fault.waitFor();
+    await form.getByLabel('Discount Type').selectOption('Fixed amount');
+    await fault.waitFor({ state: 'detached' });
     await form.getByLabel('Amount').fill('5');
     await form.getByLabel('All Clients').click();
     await press(form, 'Select client');
@@ -61,6 +68,16 @@ for (const layout of ['desktop', 'phone'] as const) {
 
     if (layout === 'phone') await page.goto('/calendar');
     await (await sellHaircut(page, 'Ana Todorova')).getByText('€5', { exact: true }).waitFor();
+    await press(page.locator('app-sale'), 'Make payment');
+    const payment = page.locator('app-payment-form');
+    await payment.getByRole('radio', { name: 'Cash', exact: true }).click();
+    await press(payment, 'Make payment');
+    await payment.waitFor({ state: 'detached' });
+    await page.locator('app-sale').getByRole('button', { name: 'Save' }).and(page.locator(':enabled')).waitFor();
+    // A colleague takes it back before the sale is saved: something is owed.
+    server.store.rows('discounts').at(-1)!.attributes['amount'] = '0.00';
+    await press(page.locator('app-sale'), 'Save');
+    await page.getByText('Partially complete').waitFor();
     await page.reload();
     await (await sellHaircut(page, 'Kalina Boneva')).getByText('€0', { exact: true }).waitFor();
     assert.deepEqual(errors, []);

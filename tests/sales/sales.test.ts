@@ -205,6 +205,12 @@ describe('a visit is checked out', () => {
     await loseAnswer(context, savedSale);
     await save(page);
     await page.getByText('No internet connection!').first().waitFor();
+    // Whoever closes it now must not sell it again unseen.
+    await sale.getByRole('button', { name: 'Save', exact: true }).and(page.locator(':enabled')).waitFor();
+    await press(sale, 'Close');
+    await page.getByText('Please look at the sales before you enter it again.').waitFor();
+    await button(page, 'Cancel').click();
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' });
     await save(page);
     await page.getByText('Successful payment!').waitFor();
     const made = server.store.rows('sales').slice(before);
@@ -373,7 +379,7 @@ describe('a visit is checked out', () => {
   });
 
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
-    const { page, server, sales, visitor } = await openVisit('phone');
+    const { page, context, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);
     const answerVisit = await holdAnswer(page, /v1\/appointments\/\d+\?/);
     await save(page, 'Save Unpaid');
@@ -412,5 +418,23 @@ describe('a visit is checked out', () => {
     await save(page, 'Save Part-Paid');
     await page.getByText('Successful payment!').waitFor();
     assert.deepEqual(paid(server, sale), ['20.00']);
+    await button(page, 'CONTINUE').click();
+
+    // It is deleted after a save whose answer got lost: what that has brought counts once.
+    await button(page, 'View').click();
+    await pay(page, 5, 'Cash');
+    await loseAnswer(context, savedSale);
+    await save(page, 'Save Part-Paid');
+    await page.getByText('No internet connection!').first().waitFor();
+    assert.deepEqual(paid(server, sale), ['20.00', '5.00']);
+    sale!.attributes['deleted_at'] = new Date().toISOString();
+    await save(page, 'Save Part-Paid');
+    await refusal.waitFor();
+    await button(page, 'Restore sale').click();
+    await confirm(page);
+    await expectEventually(() => Promise.resolve(sale!.attributes['deleted_at']), null);
+    await save(page, 'Save Part-Paid');
+    await page.getByText('Successful payment!').waitFor();
+    assert.deepEqual(paid(server, sale), ['20.00', '5.00']);
   });
 });

@@ -48,6 +48,9 @@ for (const layout of ['desktop', 'phone'] as const) {
     await form.getByText('This field is required').first().waitFor();
     await fillIn(form, '29.99');
     await form.getByText('Invalid minimum value').waitFor();
+    await form.getByLabel('Amount').fill('50 €');
+    await form.getByLabel('Amount').blur();
+    assert.equal(await form.getByLabel('Amount').inputValue(), '50 €');
     await form.getByLabel('Amount').fill('30.004');
     await form.getByLabel('Amount').blur();
     assert.equal(await form.getByLabel('Amount').inputValue(), '30');

@@ -33,7 +33,9 @@ export class WithdrawalService {
       if (await this.isDone(register, left)) return true;
       const { attributes } = (await ask(() => this.registers.get(register.id))) ?? register;
       if (toCents(attributes.balance) !== toCents(register.attributes.balance)) return false;
-      await this.send(register, left);
+      // A log of nothing would only repeat what an earlier press has done.
+      const isDone = [attributes.balance, attributes.initial_amount].every((sum) => toCents(sum) === toCents(left));
+      if (!isDone) await this.send(register, left);
       return true;
     } finally {
       // Also after a failure: the answer may be lost, and the money taken out.

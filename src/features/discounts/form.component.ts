@@ -12,7 +12,7 @@ import { followed } from '../../kit/forms/followed';
 import { RecordForm, type FormOutcome } from '../../kit/forms/record-form';
 import { replaceRows } from '../../kit/inputs/selection-row';
 import { DiscountsService, type Discount } from '../../records/sales/discount';
-import { checkValidity, toClock, toMoment } from './validity';
+import { checkAmount, checkValidity, toClock, toMoment } from './validity';
 
 const required = Validators.required.bind(Validators);
 /** As long as a part that was switched off takes to fold. */
@@ -53,7 +53,7 @@ export class FormComponent extends RecordForm<Discount> implements OnInit {
     {
       name: new FormControl('', required),
       discount_type: new FormControl<'fixed' | 'percentage'>('fixed', required),
-      amount: new FormControl<Amount>(null, required),
+      amount: new FormControl<Amount>(null, [required, checkAmount]),
       for_services: new FormControl(false),
       limit_clients: new FormControl(false),
       for_service_categories: new FormControl(false),
@@ -80,6 +80,9 @@ export class FormComponent extends RecordForm<Discount> implements OnInit {
   constructor() {
     super();
     const { controls } = this.form;
+    controls.discount_type.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => controls.amount.updateValueAndValidity());
     this.emptyWith(controls.for_services, () => this.lists.services.clear());
     this.emptyWith(controls.limit_clients, () => this.lists.clients.clear());
     this.emptyWith(controls.limit_client_groups, () => this.lists.clientGroups.clear());

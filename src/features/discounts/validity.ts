@@ -1,4 +1,4 @@
-import type { AbstractControl, ValidationErrors } from '@angular/forms';
+import { Validators, type AbstractControl, type ValidationErrors } from '@angular/forms';
 import { DateFormats } from '../../core/time/date-formats.enum';
 import type { DateTimeService } from '../../core/time/date-time.service';
 import { dayjs } from '../../core/time/dayjs';
@@ -13,6 +13,12 @@ export function toClock(moment: string | null | undefined, dates: DateTimeServic
 export function toMoment(entered: string | null, dates: DateTimeService): string | null {
   const digits = clockDigits(entered);
   return digits ? dayjs.tz(digits, dates.timezone()).utc().format(DateFormats.date_time_system) : null;
+}
+
+/** Nobody gets more than everything off. */
+export function checkAmount(amount: AbstractControl): ValidationErrors | null {
+  const isShare = amount.parent?.get('discount_type')?.value === 'percentage';
+  return isShare ? Validators.max(100)(amount) : null;
 }
 
 /** A discount cannot end before it begins. */

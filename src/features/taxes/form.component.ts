@@ -33,7 +33,7 @@ export class FormComponent extends RecordForm<Tax> implements OnInit {
   protected override readonly records = inject(TaxesService);
   protected override readonly form = new FormGroup({
     name: new FormControl('', Validators.required),
-    rate: new FormControl<string | number | null>(null),
+    rate: new FormControl<string | number | null>(null, Validators.max(100)),
     active: new FormControl(true),
   });
   private readonly business = inject(CurrentSession).business;

@@ -48,7 +48,7 @@ export class FormComponent extends RecordForm<WalletTransaction> {
   protected roundAmount(): void {
     const { amount } = this.form.controls;
     const rounded = roundMoney(amount.value);
-    if (Number(amount.value) !== rounded) amount.setValue(String(rounded));
+    if (Number.isFinite(rounded) && Number(amount.value) !== rounded) amount.setValue(String(rounded));
   }
 
   protected override write(deposit: WalletTransaction): void {

@@ -6,7 +6,7 @@ import type { Business } from '../business/business';
 import type { CashRegister } from './cash-register';
 import type { Currency } from '../currency';
 import { DialogOpener, plain, sliding } from '../../kit/dialogs/dialog-opener';
-import type { Amount } from '../../core/money/money';
+import { toCents, type Amount } from '../../core/money/money';
 import { dayOf } from '../../core/time/plain-time';
 import type { Employee } from '../staff/employee';
 import { toOne } from '../../json-api/relationships';
@@ -70,8 +70,9 @@ export class PaymentsService extends BaseService<Payment> {
     return true;
   }
 
-  protected override mayBecome(): boolean {
-    return true;
+  /** Forms send expenses alone: what a sale brought is none. */
+  protected override mayBecome(_record: Payment, { attributes }: Payment): boolean {
+    return toCents(attributes.amount) < 0;
   }
 
   /** `totals` are those of the sale. Resolves with nothing when the user deleted the payment. */

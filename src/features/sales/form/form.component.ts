@@ -15,6 +15,7 @@ import { Logger } from '../../../core/log/logger';
 import { toCents, type Amount } from '../../../core/money/money';
 import { DateFormats } from '../../../core/time/date-formats.enum';
 import { ToastService } from '../../../core/toast/toast.service';
+import type { JsonApiDocument } from '../../../json-api/document';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
 import { DialogOpener, refuse, sliding } from '../../../kit/dialogs/dialog-opener';
 import type { DialogInputs } from '../../../kit/dialogs/dialog-stack.service';
@@ -34,7 +35,7 @@ import { SaleColleagues } from './sale-colleagues.service';
 import { fillSale } from './sale-draft';
 import { listsOf } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
-import { calculatePayment } from './sale-totals';
+import { calculatePayment, savedTotals } from './sale-totals';
 import { ask } from '../../../json-api/guarding';
 import { saleIncludes } from './stored-sale';
 
@@ -214,10 +215,10 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   }
 
   /** The sale is saved: the dialog closes however the last screen ends. Whoever has closed it is left alone. */
-  protected override async finish(outcome: FormOutcome): Promise<void> {
+  protected override async finish(outcome: FormOutcome, answer?: JsonApiDocument): Promise<void> {
     const isPaid = this.sale.salePayments().some((payment) => this.taken.has(payment));
     if (outcome === 'saved' && !this.isUnpaid && isPaid && !this.destroyRef.destroyed)
-      await this.openStep(CompleteComponent, { totals: this.totals() });
+      await this.openStep(CompleteComponent, { totals: savedTotals(this.totals(), answer) });
     this.save();
   }
 
@@ -251,7 +252,9 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
       await saving;
       return refuse();
     }
-    const label = 'Are you sure you want to close without saving?';
+    const label = this.colleagues.mayHaveArrived()
+      ? 'The last attempt may have arrived. Please look at the sales before you enter it again.'
+      : 'Are you sure you want to close without saving?';
     await this.confirmation.setTitle('Want to close').setLabel(label).open();
   }
 

@@ -82,6 +82,11 @@ export class SaleColleagues {
     return this.stored ? this.changed(lists).payments !== this.stored.payments : !!lists.payments.length;
   }
 
+  /** Whether the server may have what the form says, although it did not answer. */
+  mayHaveArrived(): boolean {
+    return !!this.sent;
+  }
+
   /** What the user left as it was stays as it was stored, and so out of the save. */
   changed(lists: SaleLists): SaleLists {
     return this.stored ? changedLists(this.stored, lists) : lists;

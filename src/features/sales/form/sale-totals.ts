@@ -1,4 +1,5 @@
 import { fromCents, sumMoney, toCents, type Amount } from '../../../core/money/money';
+import type { JsonApiDocument, ResourceObject } from '../../../json-api/document';
 import type { Sale } from '../../../records/sales/sale';
 
 /** What a sale comes to. */
@@ -24,6 +25,13 @@ export function generateTotals({ attributes, relationships }: Sale): SaleSummary
     amount: attributes.net_amount,
     payments: sumMoney(relationships.payments.data.map((payment) => payment.attributes.amount)),
   };
+}
+
+/** With what the server has worked out at the save: somebody may have changed a discount or a tax since the last look. */
+export function savedTotals(totals: SaleSummary | null, answer?: JsonApiDocument): SaleSummary | null {
+  const { attributes } = (answer?.data ?? {}) as ResourceObject;
+  const total = attributes?.['total_amount'] as Amount;
+  return totals && toCents(total) ? { ...totals, total } : totals;
 }
 
 /** 0.6 for 60 paid of 100. */

@@ -3,6 +3,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
 import { Logger } from '../../../core/log/logger';
+import { ToastService } from '../../../core/toast/toast.service';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 import { OpenDialog } from '../open-dialog';
 import { defaultSettings, type ConfirmationEvent, type ConfirmationSettings } from './confirmation-settings';
@@ -21,6 +22,7 @@ export class ConfirmationComponent {
   protected readonly icons = IconsEnum;
   protected readonly dialog = inject(OpenDialog);
   private readonly activeModal = inject(NgbActiveModal);
+  private readonly notices = inject(ToastService);
   private readonly logger = new Logger('ConfirmationComponent');
 
   protected readonly disableButtons = signal(false);
@@ -49,6 +51,7 @@ export class ConfirmationComponent {
   /** Closes the sheet once the event has succeeded; after a failure the user may try again. */
   private async run(event: ConfirmationEvent): Promise<void> {
     this.setBusy(true);
+    this.notices.beginTry();
     try {
       await event();
       this.activeModal.close();

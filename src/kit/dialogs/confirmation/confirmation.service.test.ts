@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
+import { ToastService } from '../../../core/toast/toast.service';
 import { DialogStack } from '../dialog-stack.service';
 import { ConfirmationService } from './confirmation.service';
 import { escapeMarkup } from './escape-markup';
@@ -46,13 +47,20 @@ describe('ConfirmationService', () => {
   });
 
   it('closes after the event of either button has succeeded, and takes another try after a failure', async () => {
-    const tries = [() => Promise.reject(new Error('refused')), () => Promise.resolve('saved')];
+    const notices = TestBed.inject(ToastService);
+    const fail = () => {
+      notices.error('No internet connection!');
+      return Promise.reject(new Error('refused'));
+    };
+    const tries = [fail, () => Promise.resolve('saved')];
     const outcome = service.setCloseButtonEvent(() => tries.shift()!()).open();
     await settle();
     await press('Cancel');
     expect(sheets()).toHaveLength(1);
+    expect(notices.toasts()).toHaveLength(1);
     await press('Cancel');
     await expect(outcome).resolves.toBeUndefined();
+    expect(notices.toasts()).toEqual([]);
   });
 
   it('runs the change once for a double click', async () => {
