@@ -22,15 +22,13 @@ describe('for everybody', { concurrency: 4 }, () => {
   for (const layout of ['desktop', 'phone'] as const) {
     for (const screen of screens.filter(({ layouts }) => !layouts || layouts.includes(layout))) {
       it(`"${screen.name}" on a ${layout} can be used with a screen reader and weak eyes`, async () => {
-        const [{ violations }, moving, small] = await windows.show(screen, { layout }, async ({ page }) => {
-          // Colours on their way would be measured half mixed.
+        const [moving, small, { violations }] = await windows.show(screen, { layout }, async ({ page }) => {
           await page.waitForFunction(() => document.getAnimations().every(({ playState }) => playState !== 'running'));
+          const faults = [await page.evaluate(findMovement), await page.evaluate(findSmallFields)] as const;
+          // Colours on their way would be measured half mixed, and a late answer may still send some.
+          await page.addStyleTag({ content: '*, ::before, ::after { transition: none !important; }' });
           await page.evaluate(axe);
-          return [
-            await page.evaluate<AxeResults>(find),
-            await page.evaluate(findMovement),
-            await page.evaluate(findSmallFields),
-          ] as const;
+          return [...faults, await page.evaluate<AxeResults>(find)] as const;
         });
         const found = violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`));
         assert.deepEqual(found, []);

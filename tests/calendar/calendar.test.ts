@@ -193,8 +193,19 @@ describe('the calendar', () => {
     book(server, `${shortNight}T03:15`, `${shortNight}T03:45`);
     book(server, `${shortNight}T23:30`, `${dayAfter}T00:30`);
     for (let count = 0; count < 3; count++) book(server, `${shortNight}T12:00`, `${shortNight}T13:00`, 2);
+    const extraTime = { extra_time_type: 'blocked_time_after', extra_time_duration: 30 };
+    Object.assign(server.store.rows('appointment-services').at(-1)!.attributes, extraTime);
     await page.goto(`/calendar?date=${shortNight}`);
     await boxes(page).nth(7).waitFor();
+    const follows = await page
+      .locator('.reserved')
+      .first()
+      .evaluate((strip) => {
+        const { top } = strip.getBoundingClientRect();
+        const events = [...strip.parentElement!.querySelectorAll('.event')];
+        return events.some((event) => Math.abs(event.getBoundingClientRect().bottom - top) < 2);
+      });
+    assert.ok(follows, 'the time blocked after a booking stands below it');
     const shown = await boxes(page).locator('.time').allInnerTexts();
     assert.deepEqual(shown.map((time) => time.slice(0, 5)).sort(), [
       '03:15',

@@ -108,6 +108,8 @@ describe('the clients of a salon', () => {
 
       const merged = server.store.rows('clients').find(({ attributes }) => attributes['last_name'] === 'Nedev')!;
       assert.ok(merged.attributes['deleted_at']);
+      const left = ['visits', 'sales', 'notes'].flatMap((name) => server.store.linked(merged, name));
+      assert.deepEqual(left, []);
       assert.deepEqual(errors, []);
     });
   }

@@ -7,7 +7,7 @@ import { NotesRenderComponent } from '../notes/shared/notes-render.component';
 import { AppointmentUpdateFormComponent } from './change-notice/appointment-update-form.component';
 import { AppointmentClientListComponent } from './clients-list/appointment-client-list.component';
 import { AppointmentStatusSelectComponent } from './shared/appointment-status-select.component';
-import { ClientMarksComponent } from './clients/client-marks.component';
+import { BookingMarksComponent } from './clients/booking-marks.component';
 import { FormSearchAppointmentClientComponent } from './clients/form-search-appointment-client.component';
 import { ReferralSourceSelectComponent } from './clients/referral-source-select.component';
 import { SearchClientComponent } from './clients/search-client.component';
@@ -42,7 +42,7 @@ export { ViewComponent } from './view/view.component';
   ],
   imports: [
     AppointmentStatusSelectComponent,
-    ClientMarksComponent,
+    BookingMarksComponent,
     FormSearchAppointmentServiceComponent,
     LazyTranslationModule,
     NotesRenderComponent,

@@ -9,7 +9,6 @@ import type { BaseCollection } from '../../json-api/base-collection';
 import type { ListQuery } from '../../json-api/request';
 import { clockDigits } from '../../core/time/plain-time';
 import { hexToRgbA } from './boxes/hex-to-rgba';
-import { isCancelled } from './boxes/is-cancelled';
 import type { BookedEvent } from './calendar-entries';
 import { nobody } from './extra-columns';
 import { CalendarState } from './calendar-state';
@@ -145,7 +144,7 @@ export class EventLoader {
       booked,
       withoutColumn: isWithNobody ? [null] : isByEmployees ? absent : [],
       classNames: isPointedAt ? 'highlighted' : '',
-      reserved: isCancelled(booked) ? undefined : reservedAround(booked),
+      reserved: booked.isCancelled() ? undefined : reservedAround(booked),
     };
   }
 }

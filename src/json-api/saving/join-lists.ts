@@ -27,17 +27,9 @@ interface Versions<Row> {
  * Nested lists travel whole, and the server deletes what they lack. So what colleagues have added, changed and removed
  * meanwhile goes along. Where both have changed the same record theirs stays: the user sees it, and can change it again.
  */
-export function joinLists<Row extends BaseResource>({ before, mine, now, choice, sent }: Versions<Row>): Row[] {
-  const known = new Map(before.map((record) => [record.id, record]));
-  const isMine = ({ id }: Row) => mine.some((record) => record.id === id);
-  for (const [record, choices] of sent ?? []) {
-    const isOwn = (other: Row) => (record.id ? other.id === record.id : !known.has(other.id) && !isMine(other));
-    const arrived = now.find((other) => isOwn(other) && holds(choice(other), choices));
-    if (!arrived) continue;
-    // From here on it is what later changes are measured by.
-    known.set(arrived.id, arrived);
-    Object.assign(record, { id: arrived.id, isNew: false, loaded: true });
-  }
+export function joinLists<Row extends BaseResource>(versions: Versions<Row>): Row[] {
+  const known = recogniseArrived(versions);
+  const { mine, now, choice } = versions;
   const isNews = (record: Row) => {
     const former = known.get(record.id);
     return !former || !isSame(choice(former), choice(record));
@@ -47,7 +39,27 @@ export function joinLists<Row extends BaseResource>({ before, mine, now, choice,
     const present = now.find(({ id }) => id === record.id);
     return present ? [isNews(present) ? present : record] : [];
   });
-  return [...joined, ...now.filter((record) => !isMine(record) && isNews(record))];
+  return [...joined, ...now.filter((record) => !isIn(mine, record) && isNews(record))];
+}
+
+/**
+ * Gives records of the form that have reached the server their ids. Returns what changes are measured by, by id: the
+ * records as the form was filled, and as a lost attempt has saved them.
+ */
+function recogniseArrived<Row extends BaseResource>({ before, mine, now, choice, sent }: Versions<Row>) {
+  const known = new Map(before.map((record) => [record.id, record]));
+  for (const [record, choices] of sent ?? []) {
+    const isOwn = (other: Row) => (record.id ? other.id === record.id : !known.has(other.id) && !isIn(mine, other));
+    const arrived = now.find((other) => isOwn(other) && holds(choice(other), choices));
+    if (!arrived) continue;
+    known.set(arrived.id, arrived);
+    Object.assign(record, { id: arrived.id, isNew: false, loaded: true });
+  }
+  return known;
+}
+
+function isIn(records: readonly BaseResource[], { id }: BaseResource): boolean {
+  return records.some((record) => record.id === id);
 }
 
 /** Whether stored records are those that were sent, in any order. */

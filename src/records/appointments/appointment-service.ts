@@ -57,6 +57,12 @@ export class AppointmentService extends BaseResource {
     return clients.length > 0 && clients.every((client) => client.isPaid());
   }
 
+  /** Every client has cancelled. */
+  isCancelled(): boolean {
+    const clients = this.relationships.clients.data;
+    return clients.length > 0 && clients.every((client) => client.isCancelled());
+  }
+
   getClientById(clientId: string): AppointmentClient | null {
     const clients = this.relationships.clients.data;
     return clients.find(({ relationships }) => relationships.client.data?.id === clientId) ?? null;
@@ -81,10 +87,6 @@ function groupByAppointment(booked: readonly AppointmentService[]): Appointment[
   return [...appointments];
 }
 
-function takesPlace({ relationships: { clients } }: Appointment): boolean {
-  return !clients.data.length || clients.data.some((client) => !client.isCancelled());
-}
-
 /** Colleagues may have confirmed a visit since: by its status nobody would recognise it. */
 function withoutStatus(appointment: Appointment): Appointment {
   for (const { relationships } of appointment.relationships.clients.data) relationships.status = toOne();
@@ -106,7 +108,10 @@ export class AppointmentServicesService extends BaseService<AppointmentService> 
       page: { number: 1, size: 1000 },
       include: ['appointment', 'servicePrice', 'employees', 'clients.client', 'clients.status'],
     });
-    return rows.pipe(map(({ data }) => ({ data: groupByAppointment(data).filter(takesPlace).map(withoutStatus) })));
+    return rows.pipe(
+      map(({ data }) => data.filter((booked) => !booked.isCancelled())),
+      map((booked) => ({ data: groupByAppointment(booked).map(withoutStatus) })),
+    );
   }
 
   /** "From 25.50 EUR", in the business's currency unless another is given. */

@@ -7,7 +7,6 @@ import { timeOf } from '../../../core/time/plain-time';
 import { AppointmentServicesService, type AppointmentService } from '../../../records/appointments/appointment-service';
 import { ServiceTypeEnum } from '../../../records/services/service';
 import { hexToRgbA } from './hex-to-rgba';
-import { isCancelled } from './is-cancelled';
 
 /** How the bar at the side shows a status; a plain bar stands for all others. */
 const bars: Record<string, string> = {
@@ -48,7 +47,7 @@ export class AppointmentBoxComponent {
       start: timeOf(attributes.start_at),
       end: timeOf(attributes.end_at),
       color: hexToRgbA(service?.color, 100),
-      isFaded: about?.appointment_type !== 'class' && isCancelled(booked),
+      isFaded: about?.appointment_type !== 'class' && booked.isCancelled(),
       online:
         about?.created_channel === CreatedChannelEnum.SharedMobileApplication ? this.text('Online appointment') : null,
       paidClass: `${IconsEnum.dollar} ${isPaid ? 'is-paid' : 'is-unpaid'}`,

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { settings } from '../../../core/environment/environment';
 import { CurrentSession } from '../../../core/session/current-session';
 import { followChanges } from '../../../json-api/record-changes';
 import { LOADED_LAYOUT } from '../../../core/platform/loaded-layout';
+import { SitePages } from '../../../core/texts/site-pages';
 import { Translator } from '../../../core/texts/translator';
 import { IconsEnum } from '../../../kit/basics/icon/icons.enum';
 import { MessageStorageKeysEnum } from '../../../kit/basics/message/message-storage-keys.enum';
@@ -24,6 +24,7 @@ export class ListComponent {
   protected readonly icons = IconsEnum;
   protected readonly messageKey = MessageStorageKeysEnum.clientApplicationListStorageKey;
   private readonly service = inject(LocationsService);
+  private readonly pages = inject(SitePages);
   private readonly translator = inject(Translator);
   private readonly business = inject(CurrentSession).business;
   /** All at once: there is nothing to ask for more. */
@@ -36,10 +37,9 @@ export class ListComponent {
   );
 
   /** A language whose text names no page gets the deployment's help in that language; "#" is no link. */
-  protected readonly helpLink = computed(() => {
-    const page = this.translator.translate('client_application_help_link');
-    return page || (settings.helpUrl && `${settings.helpUrl}${this.translator.state().language}/`);
-  });
+  protected readonly helpLink = computed(() =>
+    this.pages.help(this.translator.translate('client_application_help_link')),
+  );
   protected readonly isMobile = inject(LOADED_LAYOUT) === LayoutEnum.mobile;
 
   constructor() {

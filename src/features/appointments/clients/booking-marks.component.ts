@@ -8,7 +8,7 @@ import { IconComponent } from '../../../kit/basics/icon/icon.component';
 
 /** Whether a client booked online, and has paid. */
 @Component({
-  selector: 'vn-client-marks',
+  selector: 'vn-booking-marks',
   imports: [IconComponent, NgbTooltip, TranslatePipe],
   template: `
     @if (client().attributes.created_channel === channels.SharedMobileApplication) {
@@ -32,7 +32,7 @@ import { IconComponent } from '../../../kit/basics/icon/icon.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ClientMarksComponent {
+export class BookingMarksComponent {
   readonly client = input.required<AppointmentClient>();
 
   protected readonly icons = IconsEnum;
