@@ -87,6 +87,10 @@ function groupByAppointment(booked: readonly AppointmentService[]): Appointment[
   return [...appointments];
 }
 
+function takesPlace({ relationships: { clients } }: Appointment): boolean {
+  return !clients.data.length || clients.data.some((client) => !client.isCancelled());
+}
+
 /** Colleagues may have confirmed a visit since: by its status nobody would recognise it. */
 function withoutStatus(appointment: Appointment): Appointment {
   for (const { relationships } of appointment.relationships.clients.data) relationships.status = toOne();
@@ -108,10 +112,7 @@ export class AppointmentServicesService extends BaseService<AppointmentService> 
       page: { number: 1, size: 1000 },
       include: ['appointment', 'servicePrice', 'employees', 'clients.client', 'clients.status'],
     });
-    return rows.pipe(
-      map(({ data }) => data.filter((booked) => !booked.isCancelled())),
-      map((booked) => ({ data: groupByAppointment(booked).map(withoutStatus) })),
-    );
+    return rows.pipe(map(({ data }) => ({ data: groupByAppointment(data).filter(takesPlace).map(withoutStatus) })));
   }
 
   /** "From 25.50 EUR", in the business's currency unless another is given. */
