@@ -112,6 +112,11 @@ describe('the table of clients', () => {
     await rows.filter({ hasText: 'Zora 1' }).waitFor({ state: 'detached' });
     await page.locator('[aria-current=page]', { hasText: '3' }).waitFor();
 
+    await row(page, 'Zora 2').getByRole('button').last().click();
+    await page.getByRole('menu').waitFor();
+    await page.evaluate(() => history.back());
+    await page.getByRole('menu').waitFor({ state: 'detached' });
+
     await page.getByRole('button', { name: 'Show clients as cards' }).click();
     const card = page.locator('app-client-card').filter({ hasText: 'Zora 2' });
     await card.getByRole('button', { name: 'Favorites' }).click();
