@@ -12,7 +12,7 @@ describe('appointments', () => {
   });
   afterEach(() => server.close());
 
-  async function book(time: string, employee: string) {
+  async function book(time: string, employee: string, business = '1') {
     const service = {
       type: 'appointment-services',
       attributes: {
@@ -35,7 +35,7 @@ describe('appointments', () => {
     const data = {
       type: 'appointments',
       attributes: { date: '2031-05-14', appointment_type: 'single', relationships },
-      relationships: { business: to('businesses', '1'), location: to('locations', '1') },
+      relationships: { business: to('businesses', business), location: to('locations', '1') },
     };
     return server.request('POST', 'v1/appointments?include=services.clients.client,currency', { data });
   }
@@ -51,6 +51,10 @@ describe('appointments', () => {
     assert.equal(body.data.attributes['total_amount'], '32.50');
     assert.ok(Number(body.data.attributes['local_id']) > 1000, 'it has a number');
     assert.equal(body.included.find(({ type }) => type === 'clients')!.id, '40');
+  });
+
+  it('books nobody who is another business’s client', async () => {
+    assert.equal((await book('10:00:00', '3', '2')).status, 422);
   });
 
   const between = (from: string, to: string) =>

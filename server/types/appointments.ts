@@ -1,6 +1,8 @@
 import type { Context } from '../json-api/context';
 import { filterTest } from '../json-api/filter';
-import type { RecordType } from '../json-api/record-type';
+import type { Attributes, RecordType } from '../json-api/record-type';
+import { businessOf, businessOfSent } from '../json-api/rights';
+import type { SentResource } from '../json-api/save';
 import type { Row } from '../json-api/store';
 import { addMinutes } from '../json-api/time';
 import { sum } from '../money/amounts';
@@ -30,6 +32,7 @@ export const appointmentTypes: RecordType[] = [
       media: 'media.model',
     },
     day: ({ attributes }) => String(attributes['date']),
+    refuse: refuseStrangers,
     saved: bookServices,
   },
   {
@@ -142,6 +145,22 @@ export const appointmentTypes: RecordType[] = [
 function isAmong(linked: string | string[] | null | undefined, wanted: string | string[]): boolean {
   const ids = [wanted].flat().flatMap((value) => value.split(','));
   return [linked ?? []].flat().some((id) => ids.includes(id));
+}
+
+/** Businesses keep their clients to themselves. */
+function refuseStrangers(
+  _: Attributes,
+  context: Context,
+  appointment: Row | undefined,
+  sent: SentResource,
+): Record<string, string> {
+  const business = appointment ? businessOf(appointment, context) : businessOfSent('appointments', sent, context);
+  const isStrange = [sent.attributes?.relationships?.['clients']?.data ?? []].flat().some(({ relationships }) => {
+    const client = [relationships?.['client']?.data ?? []].flat()[0];
+    const known = client && context.store.find('clients', String(client.id));
+    return known && businessOf(known, context) !== business;
+  });
+  return isStrange ? { clients: 'The selected client is invalid.' } : {};
 }
 
 /** Those of the client's appointment, also when the appointment is deleted. */

@@ -103,6 +103,7 @@ describe('signing up', () => {
 
     await press(page);
     await page.waitForURL('**/welcome');
+    assert.equal(await page.getByText('The email has already been taken.').count(), 0);
     assertOneAccount(server);
   });
 

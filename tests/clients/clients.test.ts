@@ -112,13 +112,29 @@ describe('the table of clients', () => {
     await rows.filter({ hasText: 'Zora 1' }).waitFor({ state: 'detached' });
     await page.locator('[aria-current=page]', { hasText: '3' }).waitFor();
 
+    await row(page, 'Zora 2').getByRole('button').last().click();
+    await page.getByRole('menu').waitFor();
+    await page.evaluate(() => history.back());
+    await page.getByRole('menu').waitFor({ state: 'detached' });
+
     await page.getByRole('button', { name: 'Show clients as cards' }).click();
     const card = page.locator('app-client-card').filter({ hasText: 'Zora 2' });
-    await card.getByRole('button', { name: 'Favorites' }).click();
+    const saves: string[] = [];
+    page.on('request', (request) => request.method() === 'PATCH' && saves.push(request.url()));
+    await card.getByRole('button', { name: 'Favorites' }).dblclick();
     await page.getByText('The client was added to favourites.').waitFor();
     await card.getByRole('button', { name: 'Favorites', pressed: true }).waitFor();
+    assert.equal(saves.length, 1);
     assert.equal(await page.getByRole('dialog').count(), 0);
     assert.deepEqual(errors, []);
+
+    // The session ends as somebody is looked at.
+    await page.route(/v1\/clients\/\d+\?/, (route) =>
+      route.fulfill({ status: 401, json: {}, headers: { 'access-control-allow-origin': '*' } }),
+    );
+    await card.getByText('Zora 2').click();
+    await page.waitForURL('**/auth/login?**');
+    assert.equal(await page.getByText('Client not found').count(), 0);
   });
 });
 

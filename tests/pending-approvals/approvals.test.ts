@@ -137,7 +137,7 @@ describe('pending online appointments', () => {
     });
   }
 
-  it('get the employee that they lack in one form, also after a double click, and then their answer', async () => {
+  it('get the employee that they lack in one form, also from another business, and then their answer', async () => {
     const { page, server } = await open({ user: 'owner', path: emptyPage });
     const { store } = server;
     const booking = store.rows('appointment-clients').findLast(({ attributes, links }) => {
@@ -150,6 +150,10 @@ describe('pending online appointments', () => {
     const [booked] = store.linked(appointment, 'services');
     store.link(booked!, 'employees', []);
     await page.goto(`${appointments}?appointment_status_id=1`);
+    const menu = page.locator('app-side-menu');
+    await menu.getByRole('button', { name: 'Studio Varnel' }).click();
+    await menu.getByRole('button', { name: 'Solo Chair' }).click();
+    await menu.getByRole('button', { name: 'Solo Chair', expanded: false }).waitFor();
     const waiting = row(page, String(appointment.attributes['local_id']));
     await waiting.getByRole('button', { name: 'Edit' }).dblclick();
     await page.locator('app-form .service').getByRole('button').first().click();
@@ -158,6 +162,8 @@ describe('pending online appointments', () => {
     await press(page.locator('app-form'), 'Save');
     await press(page.locator('app-appointment-update-form'), 'Save');
     await page.locator('app-form').waitFor({ state: 'detached' });
+    // Its form offers the clients and services of the selected business.
+    await menu.getByRole('button', { name: 'Studio Varnel', expanded: false }).waitFor();
 
     await waiting.locator('select').selectOption({ label: 'Confirmed' });
     await confirm(page);

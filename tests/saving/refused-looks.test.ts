@@ -6,7 +6,7 @@ import { applicationForTests, emptyPage, type Layout } from '../helpers/applicat
 import { expectEventually } from '../helpers/expect-eventually';
 import { loseAnswer } from '../helpers/lose-answer';
 import { refuseLooks } from '../helpers/refuse-looks';
-import { confirm, dialog, press, row } from '../helpers/words';
+import { act, confirm, dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -81,6 +81,24 @@ const roads: Road[] = [
     save: saveUnpaid,
     saved: count('sales'),
     repeats: true,
+  },
+  {
+    title: 'moves a booking',
+    layout: 'desktop',
+    start: dayOfVisit,
+    walk: async (page) => {
+      await openVisit(page);
+      await act(page, 'Edit');
+      await page.locator('app-form').getByLabel('Appointment notes').fill('Moved');
+      await press(page.locator('app-form'), 'Next day');
+    },
+    save: async (page) => {
+      await press(page.locator('app-form'), 'Save');
+      await press(page.locator('app-appointment-update-form'), 'Save');
+    },
+    saved: (store) =>
+      store.rows('appointments').filter(({ attributes }) => attributes['private_note'] === 'Moved').length,
+    repeats: false,
   },
   {
     title: 'cancels a booking',

@@ -111,6 +111,14 @@ describe('the application', () => {
         () => menu.getByRole('button', { name: 'Referral sources' }).click(),
         page.locator('main').getByRole('button', { name: 'New referral source' }),
       );
+      // The worker keeps the files of its version.
+      if (sw) return;
+      await context.route(code, (route) => route.fulfill({ status: 404 }));
+      await menu.getByRole('button', { name: 'Taxes' }).click();
+      const offer = page.getByText('Page reload is necessary.');
+      await offer.waitFor();
+      await context.unroute(code);
+      await Promise.all([page.waitForEvent('load'), offer.click()]);
     });
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger } from '../log/logger';
 import { ToastService } from '../toast/toast.service';
-import { fetchCode } from './fetch-code';
+import { CodeIsGone, fetchCode } from './fetch-code';
 import { PageLoaderService } from './page-loader.service';
 
 /** Gets the code of pages and dialogs when they are first wanted, and says so when it does not come. */
@@ -23,10 +23,17 @@ export class CodeLoader {
       await Promise.all(loads.map(fetchCode));
     } catch (err) {
       this.logger.error('err', err);
-      this.toasts.error('No internet connection!');
+      if (err instanceof CodeIsGone) this.offerReload();
+      else this.toasts.error('No internet connection!');
       throw err;
     } finally {
       end();
     }
+  }
+
+  /** Whoever has something to save first may close it. */
+  private offerReload(): void {
+    const options = { closeButton: true, onTap: () => location.reload() };
+    this.toasts.error('Page reload is necessary.', 'Application has update!', options);
   }
 }

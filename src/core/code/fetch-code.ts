@@ -1,3 +1,6 @@
+/** The server no longer has the files of this version: there is a newer one. */
+export class CodeIsGone extends Error {}
+
 /** Names of files that lie in the browser's cache, as far as this page has seen to it. */
 let present: Set<string> | undefined;
 
@@ -21,6 +24,7 @@ export async function fetchCode(load: () => unknown): Promise<void> {
 async function read(name: string): Promise<string> {
   // Names change with the content, so whatever the browser has is right.
   const response = await fetch(name, { cache: 'force-cache' });
+  if (response.status === 404) throw new CodeIsGone(name);
   if (!response.ok) throw new Error(`"${name}" answered ${response.status}`);
   return response.text();
 }

@@ -140,6 +140,8 @@ export class ClientsService extends BaseService<Client> {
   private readonly session = injectLaterSession();
   private readonly logger = new Logger('ClientsService/Client');
 
+  /** Whose heart is on its way. */
+  private readonly changedFavourites = new Set<string>();
   override readonly together = [['phone', 'phoneCountry']];
 
   constructor() {
@@ -248,6 +250,9 @@ export class ClientsService extends BaseService<Client> {
   }
 
   async changeFavouriteOf(client: Client): Promise<void> {
+    // A double click would ask for the same twice.
+    if (this.changedFavourites.has(client.id)) return;
+    this.changedFavourites.add(client.id);
     const favorite = !client.attributes.favorite;
     try {
       await lastValueFrom(client.saveOnly({ favorite }));
@@ -255,6 +260,8 @@ export class ClientsService extends BaseService<Client> {
       this.toasts.info(favorite ? 'The client was added to favourites.' : 'The client was removed from favourites.');
     } catch (err) {
       this.logger.error('err', err);
+    } finally {
+      this.changedFavourites.delete(client.id);
     }
   }
 }

@@ -7,6 +7,7 @@ import { CurrentSession } from '../../../core/session/current-session';
 import { followed } from '../../../kit/forms/followed';
 import { replaceRows } from '../../../kit/inputs/selection-row';
 import { BaseCollection } from '../../../json-api/base-collection';
+import { quietly } from '../../../json-api/guarding';
 import type { NotificationChannel } from '../../../records/messages/notification-channel';
 import { BaseModal } from '../../../kit/dialogs/base-modal';
 import { AllowedChannels, type AllowedChannel } from '../allowed-channels.service';
@@ -66,7 +67,8 @@ export class AppointmentUpdateFormComponent extends BaseModal implements OnInit 
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
-    this.loadChannels();
+    // Many may change an appointment who may not look at the settings of notifications.
+    quietly(() => this.loadChannels());
   }
 
   protected loadChannels(): void {

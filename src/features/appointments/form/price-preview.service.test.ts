@@ -67,6 +67,19 @@ describe('the preview of prices', () => {
     expect(preview.total()).toBe(25);
   });
 
+  it('takes back a warning that is not true of another hour', () => {
+    const { server, update, answer } = start();
+    const shown = () =>
+      TestBed.inject(ToastService)
+        .toasts()
+        .map(({ message }) => message);
+    for (const warnings of [['Ana is busy.', 'Boris is busy.'], ['Boris is busy.'], []]) {
+      update();
+      server.next(request).flush(answer('20', warnings));
+      expect(shown()).toEqual(warnings);
+    }
+  });
+
   it('leaves the prices after a failure but knows no total, and drops what runs when nothing is booked', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { server, preview, service, update, answer } = start();

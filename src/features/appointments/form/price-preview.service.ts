@@ -81,7 +81,11 @@ export class PricePreview {
           Object.assign(service.attributes, { price_type, price, start_at, end_at });
         }
         this.total.set(Number(data.total));
-        this.warnings = meta?.employees_availability_errors ?? [];
+        const warnings = meta?.employees_availability_errors ?? [];
+        // What was said of another day or hour is not true of this one.
+        const outdated = this.warnings.filter((text) => !warnings.includes(text));
+        for (const { id, message } of this.toasts.toasts()) if (outdated.includes(message)) this.toasts.remove(id);
+        this.warnings = warnings;
         for (const text of this.warnings) if (!known.includes(text)) this.toasts.info(text);
         this.isRunning.set(false);
       },

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, defer, finalize, map, of, tap, throwError, type Observable } from 'rxjs';
+import { ToastService } from '../../../core/toast/toast.service';
 import type { JsonApiRecord } from '../../../json-api/json-api-record';
 import { UsersService, type User } from '../../../records/users/user';
 import { AuthenticationService, type SignIn } from '../authentication.service';
@@ -13,6 +14,7 @@ export class NewAccountService {
   private readonly users = inject(UsersService);
   private readonly botCheck = inject(BotCheckService);
   private readonly authentication = inject(AuthenticationService);
+  private readonly toasts = inject(ToastService);
   /** What to sign in with, once the server has the account. */
   private account: SignIn | null = null;
   /** The address of an account that the server may have created although its answer never came. */
@@ -42,7 +44,11 @@ export class NewAccountService {
     return user.save().pipe(
       finalize(() => forgetSecrets(user)),
       catchError((err: unknown) => {
-        if (this.isOwnAddressTaken(err, values.email)) return of(null);
+        if (this.isOwnAddressTaken(err, values.email)) {
+          // The user hears of a success alone.
+          this.toasts.clear('error');
+          return of(null);
+        }
         if (!isRefusal(err)) this.unansweredEmail = values.email;
         return throwError(() => err);
       }),

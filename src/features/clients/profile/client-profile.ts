@@ -2,7 +2,7 @@ import { Directive, DestroyRef, inject, linkedSignal, model, signal, type OnInit
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Logger } from '../../../core/log/logger';
 import { ToastService } from '../../../core/toast/toast.service';
-import { quietly } from '../../../json-api/guarding';
+import { isCutOff, quietly } from '../../../json-api/guarding';
 import { followChanges } from '../../../json-api/record-changes';
 import { isAnswerLost } from '../../../json-api/saving/lost-answer';
 import { ClientsService, type Client } from '../../../records/clients/client';
@@ -55,8 +55,8 @@ export abstract class ClientProfile extends BaseModal implements OnInit {
           this.logger.error('err', err);
           // It was there a moment ago, and is only not shown anew.
           if (this.isThere) return;
-          // Without a connection nobody knows, and the user has been told.
-          if (!isAnswerLost(err)) this.toasts.error('Client not found');
+          // Without a connection or a session nobody knows, and the user has been told.
+          if (!isAnswerLost(err) && !isCutOff(err)) this.toasts.error('Client not found');
           this.close();
         },
       });

@@ -20,6 +20,7 @@ import type { ListQuery } from '../../../json-api/request';
 import { FilterService } from '../../../kit/filters/filter.service';
 import { AppointmentStatusFilter, EmployeeFilter } from '../../../kit/filters/record.filters';
 import { MessageStorageKeysEnum } from '../../../kit/basics/message/message-storage-keys.enum';
+import { CalendarLinkService } from '../../calendar/shared/calendar-link.service';
 import { PendingList } from '../list/pending-list';
 import { bookingIncludes, needToSelectEmployee } from './online-booking';
 
@@ -50,6 +51,7 @@ export class WaitingComponent implements OnInit {
   private readonly bookings = inject(AppointmentClientsService);
   private readonly appointments = inject(AppointmentsService);
   private readonly appointmentStatuses = inject(AppointmentStatusesService);
+  private readonly calendarLink = inject(CalendarLinkService);
   private isEditing = false;
 
   constructor() {
@@ -79,8 +81,12 @@ export class WaitingComponent implements OnInit {
   protected edit({ relationships }: AppointmentClient): void {
     if (this.isEditing) return;
     this.isEditing = true;
-    this.appointments
-      .openAppointmentsForm(relationships.appointment.data?.id)
+    const appointment = relationships.appointment.data;
+    const business = appointment?.relationships.business.data;
+    // The list holds the bookings of all businesses, the form offers the clients and services of the selected one.
+    const isElsewhere = business && business.id !== this.session.business(false)?.id;
+    (isElsewhere ? this.calendarLink.goToPlaceOf(appointment) : Promise.resolve())
+      .then(() => this.appointments.openAppointmentsForm(appointment?.id))
       .catch(() => undefined)
       .finally(() => (this.isEditing = false));
   }

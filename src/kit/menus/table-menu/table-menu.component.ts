@@ -2,6 +2,7 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -10,6 +11,7 @@ import {
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { IconsEnum } from '../../basics/icon/icons.enum';
 import { TranslatePipe } from '../../../core/texts/translator';
+import { DialogStack } from '../../dialogs/dialog-stack.service';
 import { FormButtonComponent } from '../../basics/button/form-button.component';
 
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1 };
@@ -29,10 +31,20 @@ export class TableMenuComponent {
   private readonly button = viewChild.required<FormButtonComponent, ElementRef<HTMLElement>>('button', {
     read: ElementRef,
   });
+  private readonly dropdown = viewChild.required(NgbDropdown);
   private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogStack);
+  private readonly close = () => this.dropdown().close();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.dialogs.removeMenu(this.close));
+  }
 
   /** The open menu lies at the end of the page, far from its button for whoever uses the keyboard. */
-  protected moveFocus(isOpen: boolean): void {
+  protected follow(isOpen: boolean): void {
+    // The browser's back button closes it.
+    if (isOpen) this.dialogs.addMenu(this.close);
+    else this.dialogs.removeMenu(this.close);
     if (isOpen) afterNextRender(() => this.items()[0]?.focus(), { injector: this.injector });
     else if (document.activeElement === document.body) this.button().nativeElement.focus();
   }
