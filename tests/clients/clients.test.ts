@@ -129,11 +129,11 @@ describe('the table of clients', () => {
     assert.deepEqual(errors, []);
 
     // The session ends as somebody is looked at.
-    await page.route(/v1\/clients\/\d+\?/, (route) =>
+    await page.route(/\/v1\//, (route) =>
       route.fulfill({ status: 401, json: {}, headers: { 'access-control-allow-origin': '*' } }),
     );
     await card.getByText('Zora 2').click();
-    await page.waitForURL('**/auth/login?**');
+    await page.getByText('Your session has ended.').waitFor();
     assert.equal(await page.getByText('Client not found').count(), 0);
   });
 });

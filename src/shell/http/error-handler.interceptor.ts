@@ -63,6 +63,8 @@ export class ErrorHandlerInterceptor implements HttpInterceptor {
     const router = this.injector.get(Router);
     const redirect = pageAfterSignIn(router);
     const sessionEnded = this.credentials.isAuthenticated();
+    // A later refusal of the same session: its first one leads to the sign-in page, and says why.
+    if (!sessionEnded && router.currentNavigation()?.extras.state?.['sessionEnded']) return;
     if (sessionEnded) {
       // Somebody has signed in elsewhere: the device's session is theirs, and this tab follows it.
       if (await this.credentials.isReplaced()) return this.document.defaultView?.location.reload();
