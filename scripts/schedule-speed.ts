@@ -2,6 +2,8 @@ import type { Page } from 'playwright-core';
 import { openApplication } from '../tests/helpers/application';
 
 const tries = 9;
+/** In each of them. A mark takes a few milliseconds, which what runs beside it often doubles. */
+const marks = 8;
 
 interface Ratio {
   name: string;
@@ -57,18 +59,20 @@ async function measure(): Promise<Record<'few' | 'many', Costs>> {
       ['many', '200 employees'],
     ] as const) {
       const drawn = await press(button);
-      const marked = await press('box');
+      const marked: number[] = [];
+      for (let mark = 0; mark < marks; mark++) marked.push(await press('box'));
       await press('Empty');
       if (count) {
         costs[team].drawn.push(drawn);
-        costs[team].marked.push(marked);
+        costs[team].marked.push(...marked);
       }
     }
   }
   await application.close();
   const summary = ({ drawn, marked }: Record<keyof Costs, number[]>) => ({
-    drawn: median(drawn),
-    marked: median(marked),
+    drawn: quantile(drawn, 1 / 2),
+    // Disturbances only ever make it longer.
+    marked: quantile(marked, 1 / 4),
   });
   return { few: summary(costs.few), many: summary(costs.many) };
 }
@@ -83,6 +87,6 @@ function clickAndDraw(page: Page, text: string): Promise<void> {
   }, text);
 }
 
-function median(values: number[]): number {
-  return [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)]!;
+function quantile(values: number[], share: number): number {
+  return [...values].sort((one, other) => one - other)[Math.floor(values.length * share)]!;
 }

@@ -23,7 +23,7 @@ describe('an account', () => {
       },
     });
 
-  it('comes with a first business, its location and settings, and its owner at work there', async () => {
+  it('comes with a first business, its location and settings, a way to be paid, and its owner at work there', async () => {
     const created = await signUp({ email: 'Rada@example.com', timezone: 'Europe/Athens' });
     const signedIn = await server.signIn('rada@example.com', 'very secret');
     const { body } = await server.request(
@@ -42,6 +42,14 @@ describe('an account', () => {
       ['Rada'],
     );
     assert.ok(find('settings').length > 10, 'the location has settings');
+    const methods = await server.request(
+      'GET',
+      `v1/payment-methods?filter[active]=1&filter[business_id]=${business!.id}`,
+    );
+    assert.deepEqual(
+      methods.body.data.map(({ attributes }) => [attributes['name'], attributes['default']]),
+      [['Cash', true]],
+    );
   });
 
   it('is refused for an address that is taken or none, and for a short password', async () => {

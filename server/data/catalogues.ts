@@ -89,10 +89,11 @@ export type Tills = ReturnType<typeof addTills>;
 export function addTills({ store }: Context, studio: Row, team: Team) {
   const business = studio.id;
   const [lake, oldTown, mall] = store.linked(studio, 'locations') as [Row, Row, Row];
-  const names = ['Cash', 'Card', 'Bank transfer', 'Подаръчна карта', 'Cheque'];
-  const [cash, card] = names.map((name, order_index) =>
-    store.add('payment-methods', { name, order_index, default: !order_index, active: name !== 'Cheque' }, { business }),
-  ) as [Row, Row];
+  // It came with the business.
+  const cash = store.rows('payment-methods').find(({ links }) => links['business'] === business)!;
+  const [card] = ['Card', 'Bank transfer', 'Подаръчна карта', 'Cheque'].map((name, index) =>
+    store.add('payment-methods', { name, order_index: index + 1, active: name !== 'Cheque' }, { business }),
+  ) as [Row];
   const expenses = [
     'Rent|eb134c',
     'Supplies|02d084',

@@ -11,7 +11,7 @@ export function conflict(employee: Row, service: Attributes, store: Store, excep
   const [start, end] = [String(service['start_at']), String(service['end_at'])];
   const awayAt = (time: string) => `${name} does not work at ${time.slice(11, 16)}.`;
   // Who has left may still have shifts and bookings.
-  if (!employee.attributes['active']) return awayAt(start);
+  if (!employee.attributes['active'] || employee.attributes['deleted_at']) return awayAt(start);
 
   const wanted = busyTime(service);
   const isBusy = store

@@ -79,10 +79,12 @@ describe('the preview of an appointment', () => {
     const late = service(addMinutes(end, -15), '3');
     assert.deepEqual(await errors(late), [`Martin Petrov does not work at ${end.slice(11, 16)}.`]);
 
-    // Somebody deactivates the employee while the form is open.
+    // Somebody deletes or deactivates the employee while the form is open.
     const own = service(time, employee.id, { id: booked.id });
-    server.store.get('employees', employee.id).attributes['active'] = false;
-    assert.match((await errors(own))[0]!, / does not work at \d\d:\d\d\.$/);
+    for (const change of [{ deleted_at: time }, { deleted_at: null, active: false }]) {
+      Object.assign(server.store.get('employees', employee.id).attributes, change);
+      assert.match((await errors(own))[0]!, / does not work at \d\d:\d\d\.$/);
+    }
   });
 });
 

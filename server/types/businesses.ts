@@ -105,11 +105,12 @@ function mayUse(location: Row, context: Context): boolean {
   return Boolean(employee && context.store.linked(employee, 'locations').includes(location));
 }
 
-/** A new business starts with the user as its owner, a first location, an empty wallet and every channel. */
+/** A new business has its user as the owner, a first location, an empty wallet, every channel, and takes cash. */
 function openBusiness(business: Row, { store, user }: Context): void {
   business.attributes['owner_id'] = Number(user?.id);
   addSettings(store, business);
   store.link(business, 'wallet', store.add('wallets', {}, { business: business.id }).id);
+  store.add('payment-methods', { name: 'Cash', default: true }, { business: business.id });
   business.links['notificationChannels'] ??= store.rows('notification-channels').map(({ id }) => id);
   const { name, city } = business.attributes;
   const { country, phoneCountry } = business.links;

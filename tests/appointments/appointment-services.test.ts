@@ -134,9 +134,18 @@ describe('the services of an appointment', () => {
     await page.getByRole('button', { name: 'Edit' }).first().click();
 
     store.linked(booked, 'employees')[0]!.attributes['active'] = false;
-    store.link(service, 'resources', []);
+    // Deleted ones that the service still names.
+    const deleted_at = '2026-01-01T10:00:00Z';
+    const colleague = store.add('employees', { first_name: 'Dora', deleted_at }, { locations: ['1'] });
+    store.add('service-employees', {}, { service: service.id, employee: colleague.id });
+    const chair = store.add('resources', { name: 'Old chair', deleted_at });
+    store.link(service, 'resources', [chair.id]);
     await page.getByRole('button', { name: String(service.attributes['name']), exact: true }).click();
-    await page.getByText('The employee is not visible in the calendar or is inactive.').waitFor();
+    const person = page.getByRole('checkbox', { name: /^Dora / });
+    await person.waitFor();
+    assert.ok(await person.isDisabled());
+    assert.equal(await page.getByText('The employee is not visible in the calendar or is inactive.').count(), 2);
+    assert.equal(await page.getByRole('checkbox', { name: 'Old chair' }).count(), 0);
     await page.getByLabel('Note', { exact: true }).fill('Sensitive eyes');
     await page.getByLabel('Price', { exact: true }).fill('-12.34');
     await press(page, 'Submit');

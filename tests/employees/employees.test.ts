@@ -290,6 +290,17 @@ describe('the profile of an employee', () => {
     assert.ok(services!.includes('Manicure') && services!.length > 1 && !services!.includes('Haircut'));
     assert.equal(ivan!.attributes['phone'], '885559999');
 
+    const others = server.store.linked(ivan!, 'assignments').filter(({ links }) => links['service'] !== manicure!.id);
+    for (const assignment of others) server.store.remove(assignment);
+    await page.reload();
+    await row(page, '1 active service').click();
+    await dialog(page).getByText('Manicure', { exact: true }).click();
+    await dialog(page)
+      .getByRole('button', { name: /^Select 0/ })
+      .click();
+    await row(page, 'There are no active services').waitFor();
+    assert.deepEqual(workOf(server, 'Ivan')[1], []);
+
     await row(page, 'Work Schedule').click();
     await page.getByRole('group', { name: 'Ivan Markov', exact: true }).waitFor();
     assert.equal(await page.getByRole('group', { name: 'Todor Angelov', exact: true }).count(), 0);

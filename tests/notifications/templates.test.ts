@@ -1,16 +1,27 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
+import type { StandInServer } from '../../server/server';
 import { applicationForTests } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 import { dialog, press, row } from '../helpers/words';
 
 const open = applicationForTests();
 
+/** In the salon in Sofia. The server keeps an hour of UTC. */
+function greetingHour({ store }: StandInServer): number {
+  const setting = store.rows('settings').find(({ attributes }) => attributes['key'] === 'send_at_utc');
+  const sent = new Date().setUTCHours(Number(setting?.attributes['value']));
+  return Number(new Date(sent).toLocaleString('en', { timeZone: 'Europe/Sofia', hour: 'numeric', hourCycle: 'h23' }));
+}
+
 describe('the words of a message', () => {
   it('are written with variables, looked at and saved', async () => {
-    const { page, server, errors } = await open({ user: 'owner', path: '/notification-templates' });
+    const path = '/notification-templates';
+    const { page, server, errors } = await open({ user: 'owner', path, timezoneId: 'America/New_York' });
     const before = server.store.rows('notification-templates').length;
     await row(page, 'Birthday wish').locator('b').click();
+    await dialog(page).getByLabel('Select an hour to send the birthday notification').selectOption("11 o'clock");
+    await expectEventually(() => Promise.resolve(greetingHour(server)), 11);
     await dialog(page).getByRole('button', { name: '+ Add new template' }).nth(1).click();
     const form = page.locator('app-notification-form');
     await form.getByLabel('Subject').fill('Happy birthday, !');

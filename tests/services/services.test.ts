@@ -151,7 +151,8 @@ describe('a service', () => {
     await dialog(page).getByLabel('Price type').selectOption('Free');
     await press(dialog(page), 'Additional service options');
     await dialog(page).getByRole('switch', { name: 'Resources' }).check();
-    await dialog(page).getByLabel('Chair (Lake Street)').waitFor();
+    // The other one stands at a location that is closed for good: beside it this one would be named with its own.
+    await dialog(page).getByLabel('Chair', { exact: true }).waitFor();
     await dialog(page).getByRole('switch', { name: 'Extra time' }).check();
     await press(dialog(page), 'Additional service options');
     await press(dialog(page), 'Create');

@@ -46,8 +46,10 @@ describe('a new owner', () => {
       // Somebody has to work in these hours, or the first calendar is closed all day.
       await press(page.getByRole('alertdialog', { name: 'Set Work Schedule' }), 'Use from location');
       const worker = store.rows('employees').at(-1)!;
-      // The notice of the location's own hours may still be there, and says the same.
-      await expectEventually(() => Promise.resolve(store.linked(worker, 'workingHours').length >= 20), true);
+      const months = () =>
+        new Set(store.linked(worker, 'workingHours').map(({ attributes }) => String(attributes['start']).slice(0, 7)));
+      // This month and the next. The notice of the location's own hours may still be there, and says the same.
+      await expectEventually(() => Promise.resolve(months().size), 2);
 
       await step('Make your first appointment');
       await press(dialog(page), 'Select service');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Route } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
 import { applicationForTests, emptyPage, type Layout } from '../helpers/application';
 import { today } from '../helpers/days';
@@ -250,7 +250,15 @@ describe('the opening hours', () => {
       const before = hours();
       const lake = worker(page, 'Lake Street').getByRole('group', { name: '09:00 - 19:00' });
       await lake.getByRole('checkbox', { name: 'Sun' }).uncheck();
+      const refuse = (route: Route) => route.fulfill({ status: 500, json: {} });
+      await page.route('**/working-hours/batch/update', refuse, { times: 1 });
       await press(page, 'Save');
+      const notices = page.locator('[vn-toast-component]');
+      await notices.first().waitFor();
+      errors.length = 0;
+      await press(page, 'Save');
+      await page.getByText(/^The work schedule was saved successfully!$/i).waitFor();
+      assert.equal(await notices.count(), 1);
       await expectEventually(
         () => Promise.resolve(hours()),
         before.filter((row) => row !== '1 0 09:00 19:00'),

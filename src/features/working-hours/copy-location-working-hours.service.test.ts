@@ -115,13 +115,13 @@ describe('the check for months without shifts', () => {
     expect(editor).toHaveBeenCalledWith(null, '2024-06-01');
   });
 
-  it('offers a new business its present month, also while nobody books online', async () => {
+  it('offers a new business its first two months, also while nobody books online', async () => {
     TestBed.inject(DateTimeService).setTimezone('Europe/Sofia');
     at('2024-05-31T21:30:00Z');
-    void service.offerPresentMonth('3');
+    void service.offerFirstMonths('3');
     server.next(settingsRequest).flush(settings({ enabled: false }));
     await settled();
-    server.next(juneRequest).flush({ data: [employee('8')] });
+    server.next(juneRequest.replace('2024-06-30', '2024-07-31')).flush({ data: [employee('8')] });
     await vi.waitFor(() => expect(sheet()).toContain('Without it the calendar shows that nobody works.'));
   });
 

@@ -18,7 +18,7 @@ import { ScheduleMonth } from './schedule';
 import { repeatWeekly } from './shift-sources';
 import { WorkScheduleService } from './work-schedule.service';
 
-/** A month for which nobody at the location has shifts. */
+/** A month, or several, for which nobody at the location has shifts. */
 interface EmptyMonth {
   locationId: string;
   month: ScheduleMonth;
@@ -78,12 +78,15 @@ export class CopyLocationWorkingHoursService {
     await this.askWhenEmpty(locationId, month, nobodyToBookOnline);
   }
 
-  /** The present month, booked online or not: a new business has opening hours, and nobody who works in them. */
-  async offerPresentMonth(locationId: string): Promise<void> {
+  /**
+   * The present month and the next, booked online or not: a new business has opening hours, and nobody who works in them.
+   * Whoever begins late in a month would soon find the calendar closed again.
+   */
+  async offerFirstMonths(locationId: string): Promise<void> {
     if (!this.maySaveShifts()) return;
     const location = await this.loadSettings(locationId);
     const text = isBookedOnline(location) ? nobodyToBookOnline : nobodyInCalendar;
-    await this.askWhenEmpty(locationId, this.monthIn(0), text);
+    await this.askWhenEmpty(locationId, this.monthIn(0, 2), text);
   }
 
   private maySaveShifts(): boolean {
@@ -115,9 +118,9 @@ export class CopyLocationWorkingHoursService {
   }
 
   /** On the business's calendar. */
-  private monthIn(minutes: number): ScheduleMonth {
+  private monthIn(minutes: number, count = 1): ScheduleMonth {
     const moment = this.dates.utcTime().add(minutes, 'minute');
-    return new ScheduleMonth(this.dates.businessTime(moment).format(DateFormats.date_system));
+    return new ScheduleMonth(this.dates.businessTime(moment).format(DateFormats.date_system), count);
   }
 
   private loadEmployeesWorkingHoursFromServer(locationId: string, month: ScheduleMonth) {
@@ -139,7 +142,9 @@ export class CopyLocationWorkingHoursService {
 
   /** Asks how to fill the month. */
   private async copy(empty: EmptyMonth): Promise<void> {
-    const month = empty.month.first.format('MMMM').toLocaleUpperCase(this.dates.locale());
+    const { first, last } = empty.month;
+    const names = [first, last].map((day) => day.format('MMMM').toLocaleUpperCase(this.dates.locale()));
+    const month = [...new Set(names)].join(' – ');
     await this.confirmation
       .setTitle('Set Work Schedule')
       .setLabel(this.translator.translate(empty.text, { month }))

@@ -108,6 +108,7 @@ export abstract class ScheduleEditor<
   }
 
   async save(): Promise<void> {
+    this.toasts.beginTry();
     if (!this.workingHours.isAllowedTo(null, 'form-working-hours')) return;
     const [{ schedule }, before] = [this.plan(), this.stored];
     if (isEmpty(schedule) && !(await this.confirmsEmptySchedule())) return;
@@ -117,6 +118,7 @@ export abstract class ScheduleEditor<
     this.saving.set(
       (hasChanged ? this.send(before, schedule) : of(schedule)).subscribe({
         next: (saved) => {
+          this.toasts.endTry();
           if (isStillOpen()) this.takeOver(schedule, saved);
           this.finish();
         },

@@ -41,16 +41,19 @@ export function workedIn(schedule: Schedule): Worked[] {
   }));
 }
 
-/** A month in clock digits of the business. Any date with or without a time names it, as UTC. */
+/**
+ * A month in clock digits of the business. Any date with or without a time names it, as UTC. With a count, those after it
+ * belong to it too.
+ */
 export class ScheduleMonth {
   readonly first: Dayjs;
   readonly last: Dayjs;
   /** "2024-05" */
   readonly name: string;
 
-  constructor(date: ConfigType) {
+  constructor(date: ConfigType, count = 1) {
     this.first = dayjs.utc(date).startOf('month');
-    this.last = this.first.endOf('month');
+    this.last = this.first.add(count - 1, 'month').endOf('month');
     this.name = this.first.format(DateFormats.date_month);
   }
 

@@ -60,7 +60,7 @@ export class CheckboxServiceEmployeeComponent extends BaseCheckboxResourceList<S
   }
 
   private isHidden({ relationships }: ServicePrice): boolean {
-    const { active, in_appointments } = relationships.employee.data?.attributes ?? {};
-    return active === false || in_appointments === false;
+    const { active, in_appointments, deleted_at } = relationships.employee.data?.attributes ?? {};
+    return active === false || in_appointments === false || !!deleted_at;
   }
 }

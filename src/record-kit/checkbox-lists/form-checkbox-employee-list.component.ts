@@ -17,6 +17,7 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
     [isAnswered]="isAnswered()"
     [allowSelectAll]="allowSelectAll()"
   />`,
+  styleUrl: './single-choice.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormCheckboxEmployeeListComponent extends LoadedCheckboxList<Employee> {

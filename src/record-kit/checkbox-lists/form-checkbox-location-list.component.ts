@@ -16,6 +16,7 @@ import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
     [notFound]="notFound() | translate"
     [isAnswered]="isAnswered()"
   />`,
+  styleUrl: './single-choice.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormCheckboxLocationListComponent extends LoadedCheckboxList<Location> {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ResourcesService, type Resource } from '../../records/services/resource';
 import { FormCheckboxListComponent } from '../../kit/inputs/checkbox/form-checkbox-list.component';
 import { LoadedCheckboxList, type RecordList } from './loaded-checkbox-list';
@@ -30,12 +30,13 @@ export class FormCheckboxResourceListComponent extends LoadedCheckboxList<Resour
   }
 
   protected override request(business_id: string): Observable<RecordList<Resource>> {
-    return this.resources.all({
+    const resources = this.resources.all({
       remotefilter: { active: 1, business_id },
-      fields: { resources: ['name', 'location'], locations: ['name'] },
+      fields: { resources: ['name', 'location'], locations: ['name', 'deleted_at'] },
       include: ['location'],
       page: { number: 1, size: 9999 },
     });
+    return resources.pipe(map(({ data }) => ({ data: data.filter((resource) => !resource.isDeleted()) })));
   }
 
   protected override getName(resource: Resource, all: readonly Resource[]): string {

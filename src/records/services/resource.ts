@@ -26,6 +26,11 @@ export class Resource extends BaseResource {
     business: toOne<Business>(),
   };
 
+  /** The chairs of a location that is closed for good are listed like all others. */
+  isDeleted(): boolean {
+    return !!this.attributes.deleted_at || !!this.relationships.location.data?.attributes.deleted_at;
+  }
+
   /** Every location may have its "Chair 1": among several it is named with its location. */
   nameAmong(others: readonly Resource[]): string {
     const { name } = this.attributes;

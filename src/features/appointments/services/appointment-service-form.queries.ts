@@ -2,9 +2,9 @@ import type { RecordQuery } from '../../../json-api/request';
 
 const choices = {
   'service-employees': ['active', 'employee'],
-  employees: ['active', 'first_name', 'last_name', 'in_appointments', 'locations'],
-  resources: ['name', 'location'],
-  locations: ['name'],
+  employees: ['active', 'first_name', 'last_name', 'in_appointments', 'deleted_at', 'locations'],
+  resources: ['name', 'deleted_at', 'location'],
+  locations: ['name', 'deleted_at'],
 };
 
 /** A saved booked service, for all that its price and its service offer. */

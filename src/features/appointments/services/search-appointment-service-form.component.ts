@@ -107,7 +107,8 @@ export class SearchAppointmentServiceFormComponent extends BaseModal implements 
   });
   protected readonly resources = computed(() => {
     const booked = this.appointmentService()?.relationships.resources.data ?? [];
-    return { data: withMissing(this.service()?.relationships.resources.data ?? [], booked) };
+    const offered = this.service()?.relationships.resources.data.filter((resource) => !resource.isDeleted());
+    return { data: withMissing(offered ?? [], booked) };
   });
   /** What has to be chosen, unless there is no choice. */
   protected readonly requirement = computed(() => {

@@ -85,7 +85,7 @@ export class GetStartedComponent {
     const location = this.business?.relationships.locations.data[0];
     if (!location) return;
     const file = await import('../../working-hours/copy-location-working-hours.service');
-    await this.injector.get(file.CopyLocationWorkingHoursService).offerPresentMonth(location.id);
+    await this.injector.get(file.CopyLocationWorkingHoursService).offerFirstMonths(location.id);
   }
 
   private loadBusinessFromServer(): void {

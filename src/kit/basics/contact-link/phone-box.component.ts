@@ -12,7 +12,7 @@ import { IconComponent } from '../icon/icon.component';
         @if (showIcon()) {
           <vn-icon color="secondary" [name]="icons.phone_outline" />
         }
-        {{ phone }}
+        <span>{{ phone }}</span>
       </a>
     }
   `,
