@@ -154,6 +154,7 @@ describe('a service', () => {
     // The other one stands at a location that is closed for good: beside it this one would be named with its own.
     await dialog(page).getByLabel('Chair', { exact: true }).waitFor();
     await dialog(page).getByRole('switch', { name: 'Extra time' }).check();
+    await dialog(page).getByRole('switch', { name: 'Includes Several Employees' }).check();
     await press(dialog(page), 'Additional service options');
     await press(dialog(page), 'Create');
     const kind = dialog(page).getByRole('radio', { name: 'Blocked time after' });
@@ -161,10 +162,19 @@ describe('a service', () => {
     await kind.check();
     await dialog(page).getByLabel('Duration').last().fill('15');
     await press(dialog(page), 'Create');
+    await dialog(page).getByText('This field is required').waitFor();
+    await dialog(page)
+      .getByRole('radiogroup', { name: 'Includes Several Employees' })
+      .getByRole('radio')
+      .first()
+      .check();
+    await press(dialog(page), 'Create');
     await row(page, 'Hot scissors').waitFor();
     assert.deepEqual(pricesOf(server, 'Hot scissors'), [[null, 30, null, []]]);
-    const { extra_time_type, extra_time_duration } = stored(server, 'Hot scissors')[0]!.service.attributes;
+    const { extra_time_type, extra_time_duration, employees_at_once } = stored(server, 'Hot scissors')[0]!.service
+      .attributes;
     assert.deepEqual([extra_time_type, Number(extra_time_duration)], ['blocked_time_after', 15]);
+    assert.match(String(employees_at_once), /^multiple_/);
   });
 
   it('keeps an employee who has left until somebody changes who performs it', async () => {

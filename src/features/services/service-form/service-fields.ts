@@ -37,7 +37,7 @@ export function createServiceFields() {
       allow_resources: new FormControl(false, filled),
       resources: new FormArray<SelectionRow<Resource>>([]),
       employees_at_once_switch: new FormControl(false, filled),
-      employees_at_once: new FormControl<string | null>(null),
+      employees_at_once: new FormControl<string | null>({ value: null, disabled: true }, required),
       color: new FormControl<string | null>(null),
       categories: new FormArray<PickedRow<ServiceCategory>>([], required),
       allow_change_tax_rate: new FormControl(false, filled),
@@ -54,6 +54,7 @@ export function createServiceFields() {
     if (!isOn) for (const row of resources.controls) row.controls.selected.setValue(false);
   });
   others.employees_at_once_switch.valueChanges.subscribe((isOn) => {
+    others.employees_at_once[isOn ? 'enable' : 'disable']();
     if (!isOn) others.employees_at_once.setValue(null);
   });
   return fields;

@@ -113,8 +113,9 @@ export class ServiceFormComponent extends RecordForm<Service> implements OnInit 
   }
 
   protected override async check(): Promise<void> {
-    const { extra_time_type: type, extra_time_duration: duration } = this.form.controls;
-    if (type.invalid || duration.invalid) this.options().dropdownShow.set(true);
+    const { extra_time_type, extra_time_duration, employees_at_once } = this.form.controls;
+    if ([extra_time_type, extra_time_duration, employees_at_once].some(({ invalid }) => invalid))
+      this.options().dropdownShow.set(true);
     await super.check();
     if (!this.prices().length) {
       await super.check(this.firstPrice);
