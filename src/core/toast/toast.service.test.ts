@@ -20,4 +20,13 @@ describe('ToastService', () => {
     vi.advanceTimersByTime(1);
     expect(service.toasts()).toEqual([]);
   });
+
+  it('takes an error of a try away with the next one, also when it stood there before', () => {
+    const service = new ToastService();
+    service.error('No internet connection!');
+    service.beginTry();
+    service.error('No internet connection!');
+    service.beginTry();
+    expect(service.toasts()).toEqual([]);
+  });
 });

@@ -84,16 +84,17 @@ export class ToastService {
     const same = this.toasts().find(
       (toast) => toast.kind === kind && toast.message === message && toast.title === title,
     );
+    // Asked for again it belongs to the present try, and so has a new id.
+    const id = ++this.lastId;
     const toast: Toast = same
-      ? { ...same, duplicatesCount: same.duplicatesCount + 1 }
-      : { id: ++this.lastId, kind, message, title, options: { ...usualOptions, ...options }, duplicatesCount: 0 };
+      ? { ...same, id, duplicatesCount: same.duplicatesCount + 1 }
+      : { id, kind, message, title, options: { ...usualOptions, ...options }, duplicatesCount: 0 };
     this.toasts.update((toasts) =>
-      same ? toasts.map((shown) => (shown.id === toast.id ? toast : shown)) : [...toasts, toast],
+      same ? toasts.map((shown) => (shown === same ? toast : shown)) : [...toasts, toast],
     );
-    clearTimeout(this.timers.get(toast.id));
     this.timers.set(
-      toast.id,
-      setTimeout(() => this.remove(toast.id), toast.options.timeOut),
+      id,
+      setTimeout(() => this.remove(id), toast.options.timeOut),
     );
   }
 }
