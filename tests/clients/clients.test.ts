@@ -209,7 +209,7 @@ describe('the client form', () => {
       assert.equal(await dialog(page).getByLabel('Last Name').inputValue(), 'Ilieva');
 
       await context.unroute('**/v1/clients/*');
-      await press(dialog(page), 'Save');
+      await dialog(page).getByLabel('Last Name').press('Enter');
       await page.getByText('Petya Ilieva').waitFor();
     });
   }
