@@ -245,7 +245,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** Money that was taken lies in the till, and only the sale says so. */
   private async mayLeave(): Promise<void> {
-    if (!this.colleagues.hasNewPayments(this.sale.lists())) return;
+    if (!this.colleagues.hasNewPayments(this.sale.lists()) && !this.colleagues.mayHaveArrived()) return;
     const saving = this.saving();
     if (saving) {
       // Whatever stops it has to be seen, and a success closes the dialog.
