@@ -14,6 +14,7 @@ export const bulgarian: Record<string, string> = {
   'The new email has already been taken.': 'Този имейл адрес вече се използва.',
   'The new password confirmation does not match.': 'Двете нови пароли не съвпадат.',
   'The password is incorrect.': 'Паролата е грешна.',
+  'The selected client is invalid.': 'Избраният клиент не е на този бизнес.',
   'The user credentials were incorrect.': 'Потребителското име или паролата не са правилни.',
   'The verification code is wrong.': 'Кодът за потвърждение е грешен.',
   'The {field} field is required.': 'Попълни полето „{field}“.',
