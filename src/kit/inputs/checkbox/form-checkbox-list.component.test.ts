@@ -80,6 +80,18 @@ describe('a list of ticks', () => {
     ]);
   });
 
+  it('leaves locked rows alone, and shows the only one', async () => {
+    const { rows, text, press } = await open([], required);
+    const locked = selectionRow({ id: 'Ana' }, 'Ana', false);
+    locked.controls.selected.disable();
+    rows.push(locked);
+    expect([locked.getRawValue().selected, await text()]).toEqual([false, ['Resource *', 'Select all', 'Ana']]);
+
+    rows.push(selectionRow({ id: 'Boris' }, 'Boris', false));
+    await press('Select all');
+    expect(rows.getRawValue().map(({ selected }) => selected)).toEqual([false, true]);
+  });
+
   it('offers a new record only while there is none and somebody makes one', async () => {
     const { screen, text, press } = await open([]);
     expect(await text()).toEqual(['Resource']);

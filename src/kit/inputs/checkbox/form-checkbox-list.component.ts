@@ -47,10 +47,20 @@ export class FormCheckboxListComponent extends BaseFormControl {
   protected readonly icons = IconsEnum;
   protected readonly rows = computed(() => [...(followed(this.form) as FormArray<SelectionRow>).controls]);
   protected readonly validator = computed(() => isRequired(followed(this.form)));
-  protected readonly hideCheckboxList = computed(
-    () => this.validator() && this.hideAndSelectIfSingleResource() && this.rows().length === 1,
+  /** Without those that are locked. */
+  private readonly choices = computed(() =>
+    this.rows().flatMap(({ controls: { selected } }) => (selected.enabled ? [selected] : [])),
   );
-  protected readonly checkAllForSelect = computed(() => this.rows().every((row) => row.controls.selected.value));
+  protected readonly hideCheckboxList = computed(
+    () =>
+      this.validator() &&
+      this.hideAndSelectIfSingleResource() &&
+      this.rows().length === 1 &&
+      this.choices().length === 1,
+  );
+  protected readonly checkAllForSelect = computed(
+    () => this.choices().length > 0 && this.choices().every(({ value }) => value),
+  );
 
   private readonly destroyRef = inject(DestroyRef);
 
@@ -69,13 +79,13 @@ export class FormCheckboxListComponent extends BaseFormControl {
   }
 
   private tickAll(selected: boolean): void {
-    for (const row of this.rows()) row.controls.selected.setValue(selected, { emitEvent: false });
+    for (const choice of this.choices()) choice.setValue(selected, { emitEvent: false });
     this.form.markAsDirty();
     this.form.updateValueAndValidity();
   }
 
   private selectSingle(): void {
-    const selected = this.hideCheckboxList() ? this.rows()[0]!.controls.selected : null;
-    if (selected && !selected.value) selected.setValue(true);
+    const only = this.hideCheckboxList() ? this.choices()[0] : null;
+    if (only && !only.value) only.setValue(true);
   }
 }
