@@ -17,6 +17,10 @@ import type { Client } from '../../../../records/clients/client';
       align-items: center;
       gap: var(--space-8);
     }
+
+    span {
+      text-decoration: var(--row-line, none);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
