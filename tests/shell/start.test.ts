@@ -113,11 +113,15 @@ describe('the application', () => {
       );
       // The worker keeps the files of its version.
       if (sw) return;
-      await context.route(code, (route) => route.fulfill({ status: 404 }));
-      await menu.getByRole('button', { name: 'Taxes' }).click();
       const offer = page.getByText('Page reload is necessary.');
-      await offer.waitFor();
-      await context.unroute(code);
+      for (const answer of [{ contentType: 'text/html', body: '<!doctype html>' }, { status: 404 }]) {
+        await context.route(code, (route) => route.fulfill(answer));
+        await menu.getByRole('button', { name: 'Taxes' }).click();
+        await offer.waitFor();
+        await context.unroute(code);
+        if (!answer.status) await page.getByRole('button', { name: 'Close', exact: true }).click();
+        if (!answer.status) await offer.waitFor({ state: 'detached' });
+      }
       await Promise.all([page.waitForEvent('load'), offer.click()]);
     });
   }

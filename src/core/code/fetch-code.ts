@@ -24,7 +24,9 @@ export async function fetchCode(load: () => unknown): Promise<void> {
 async function read(name: string): Promise<string> {
   // Names change with the content, so whatever the browser has is right.
   const response = await fetch(name, { cache: 'force-cache' });
-  if (response.status === 404) throw new CodeIsGone(name);
+  // Many sites answer an unknown address with their first page.
+  const isPage = response.headers.get('content-type')?.startsWith('text/html');
+  if (response.status === 404 || isPage) throw new CodeIsGone(name);
   if (!response.ok) throw new Error(`"${name}" answered ${response.status}`);
   return response.text();
 }
