@@ -67,13 +67,19 @@ describe('the preview of prices', () => {
     expect(preview.total()).toBe(25);
   });
 
-  it('takes back a warning that is not true of another hour', () => {
-    const { server, update, answer } = start();
+  it('takes back a warning that is not true of another hour', async () => {
+    const { server, update, confirm, answer } = start();
     const shown = () =>
       TestBed.inject(ToastService)
         .toasts()
         .map(({ message }) => message);
-    for (const warnings of [['Ana is busy.', 'Boris is busy.'], ['Boris is busy.'], []]) {
+    update();
+    server.next(request).flush(answer('20'));
+    const press = confirm();
+    server.next(request).flush(answer('20', ['Ana is busy.', 'Boris is busy.']));
+    await press;
+    expect(shown()).toHaveLength(3);
+    for (const warnings of [['Boris is busy.'], []]) {
       update();
       server.next(request).flush(answer('20', warnings));
       expect(shown()).toEqual(warnings);

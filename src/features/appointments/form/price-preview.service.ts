@@ -16,6 +16,8 @@ interface Calculation {
   meta?: { employees_availability_errors?: string[] };
 }
 
+const notSaved = 'Nothing is saved yet. Press the button again to book this time all the same.';
+
 /** What an appointment will cost and when its services end, as the server works it out. Only the newest answer counts. */
 @Injectable()
 export class PricePreview {
@@ -50,7 +52,7 @@ export class PricePreview {
       return refuse();
     }
     if (this.warnings.every((text) => known.includes(text))) return;
-    this.toasts.info('Nothing is saved yet. Press the button again to book this time all the same.');
+    this.toasts.info(notSaved);
     return refuse();
   }
 
@@ -83,7 +85,7 @@ export class PricePreview {
         this.total.set(Number(data.total));
         const warnings = meta?.employees_availability_errors ?? [];
         // What was said of another day or hour is not true of this one.
-        const outdated = this.warnings.filter((text) => !warnings.includes(text));
+        const outdated = [notSaved, ...this.warnings.filter((text) => !warnings.includes(text))];
         for (const { id, message } of this.toasts.toasts()) if (outdated.includes(message)) this.toasts.remove(id);
         this.warnings = warnings;
         for (const text of this.warnings) if (!known.includes(text)) this.toasts.info(text);
