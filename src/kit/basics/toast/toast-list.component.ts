@@ -19,7 +19,7 @@ function raiseAboveSheet(element: HTMLElement, isShown: boolean): void {
   selector: 'vn-toast-list',
   imports: [ToastComponent],
   template: `
-    @for (toast of toasts(); track toast.id) {
+    @for (toast of toasts(); track toast.kind + toast.title + toast.message) {
       <div vn-toast-component [toast]="toast"></div>
     }
   `,
