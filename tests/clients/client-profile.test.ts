@@ -135,6 +135,16 @@ describe('the clients of a salon', () => {
     await press(dialog(page), 'Delete client');
     await confirm(page);
     await page.getByText('The client is deleted').waitFor();
+
+    // On the way from a booking the list would lie below its dialogs.
+    await page.goto('/calendar');
+    await page.locator('vn-appointment').first().click();
+    await page.getByRole('button', { name: /^View profile/ }).first().click();
+    await press(dialog(page), 'Edit client');
+    await press(dialog(page), 'Delete client');
+    await confirm(page);
+    await page.waitForURL('**/clients');
+    await expectEventually(() => page.locator('ngb-modal-window').count(), 0);
     assert.deepEqual(errors, []);
   });
 

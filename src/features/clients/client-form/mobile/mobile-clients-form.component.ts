@@ -42,6 +42,12 @@ export class MobileClientsFormComponent extends ClientForm {
 
   protected override finish(outcome: FormOutcome, answer?: JsonApiDocument): void {
     super.finish(outcome, answer);
-    if (outcome === 'deleted') void this.router.navigateByUrl('/clients');
+    if (outcome !== 'deleted') return;
+    if (!this.router.url.startsWith('/clients')) {
+      // Dialogs of another page would cover the list. Whoever is filling in a booking goes on with it.
+      if (this.modalService.holdChanges()) return;
+      this.closeAll();
+    }
+    void this.router.navigateByUrl('/clients');
   }
 }
