@@ -139,7 +139,10 @@ describe('the clients of a salon', () => {
     // On the way from a booking the list would lie below its dialogs.
     await page.goto('/calendar');
     await page.locator('vn-appointment').first().click();
-    await page.getByRole('button', { name: /^View profile/ }).first().click();
+    await page
+      .getByRole('button', { name: /^View profile/ })
+      .first()
+      .click();
     await press(dialog(page), 'Edit client');
     await press(dialog(page), 'Delete client');
     await confirm(page);
