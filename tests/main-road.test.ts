@@ -93,6 +93,11 @@ describe('the road of a booking', () => {
       await view.getByText('The appointment is deleted').waitFor();
       await act(page, 'Restore');
       await confirm(page);
+      const moving = await page
+        .locator('.toast-progress')
+        .last()
+        .evaluate((bar) => bar.getAnimations().length);
+      assert.equal(moving, layout === 'phone' ? 1 : 0);
       await view.waitFor({ state: 'detached' });
       await columnOf(page, /^T. /).locator('vn-appointment.is-faded').getByText('Laura Minkova').waitFor();
       assert.equal(booked().length, 1);
