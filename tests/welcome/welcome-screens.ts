@@ -3,7 +3,7 @@ import type { Screen } from '../helpers/screen';
 
 /** What greets a new owner. */
 export const screens: Screen[] = [
-  { name: 'welcome', path: '/welcome', user: 'owner' },
+  { name: 'welcome', path: '/welcome', user: 'owner', prepare: (page) => page.getByRole('heading').first().waitFor() },
   { name: 'welcome-steps', path: '/welcome', user: 'owner', layouts: ['desktop'], prepare: start },
   { name: 'welcome-steps', path: '/welcome/get-started', user: 'owner', layouts: ['phone'] },
 ];
