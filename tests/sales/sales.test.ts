@@ -378,6 +378,23 @@ describe('a visit is checked out', () => {
     assert.deepEqual([sold(server, sale).includes(11), sold(server, sale).includes(21)], [true, true]);
   });
 
+  it('and keeps the money that was taken when its client is deleted on the way', async () => {
+    const { page, name } = await openVisit('phone');
+    await checkOut(page);
+    await pay(page, 5, 'Cash');
+    await saleOf(page)
+      .getByRole('button', { name: /^Appointment №/ })
+      .first()
+      .click();
+    await page.getByRole('button', { name: `View profile ${name}` }).click();
+    await press(dialog(page), 'Edit client');
+    await press(dialog(page), 'Delete client');
+    await confirm(page);
+    await page.getByText('The client is deleted').first().waitFor();
+    assert.match(page.url(), /calendar/);
+    await saleOf(page).getByText('€5', { exact: true }).waitFor();
+  });
+
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
     const { page, context, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);

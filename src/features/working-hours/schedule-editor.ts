@@ -64,6 +64,7 @@ export abstract class ScheduleEditor<
   constructor() {
     const dialog = inject(OpenDialog, { optional: true });
     if (dialog) {
+      dialog.hasChanges = () => this.hasChanges();
       dialog.mayLeave = async () => {
         if (!(await this.mayClose())) await refuse();
       };

@@ -129,7 +129,7 @@ export class DialogStack {
 
   /** Whether something would be lost if all were dismissed. */
   holdChanges(): boolean {
-    return this.entries.some(({ window, handle }) => handle.mayLeave || window.querySelector(changedField));
+    return this.entries.some(({ window, handle }) => handle.hasChanges?.() || window.querySelector(changedField));
   }
 
   dismissAll(reason?: unknown): void {

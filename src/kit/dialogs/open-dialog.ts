@@ -13,6 +13,8 @@ export class OpenDialog {
   isBusy = false;
   /** Asked before the user leaves it, by whatever way. The dialog stays when the promise rejects. */
   mayLeave?: () => Promise<unknown>;
+  /** Whether it holds more than changed fields that would be lost. */
+  hasChanges?: () => boolean;
 
   leave(dismiss: () => void): void {
     if (!this.mayLeave) return dismiss();

@@ -90,6 +90,8 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   constructor() {
     super();
     this.dialog.mayLeave = () => this.mayLeave();
+    this.dialog.hasChanges = () =>
+      this.colleagues.hasNewPayments(this.sale.lists()) || this.colleagues.mayHaveArrived();
     this.form.controls.client.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       if (!this.stored()) void this.sale.changeClient();
     });
@@ -245,7 +247,7 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   /** Money that was taken lies in the till, and only the sale says so. */
   private async mayLeave(): Promise<void> {
-    if (!this.colleagues.hasNewPayments(this.sale.lists()) && !this.colleagues.mayHaveArrived()) return;
+    if (!this.dialog.hasChanges!()) return;
     const saving = this.saving();
     if (saving) {
       // Whatever stops it has to be seen, and a success closes the dialog.
