@@ -30,12 +30,6 @@ const patience = 5;
         animation: turn 0.9s linear infinite;
       }
     }
-
-    @keyframes turn {
-      to {
-        rotate: 1turn;
-      }
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
