@@ -235,10 +235,9 @@ describe('the calendar', () => {
       all.map((image) => /logo/.test((image as HTMLImageElement).src)),
     );
     assert.deepEqual(isLogo, [false, true]);
-    await page
-      .locator('vn-calendar-grid .column')
-      .last()
-      .click({ position: { x: 20, y: 20 } });
+    // In sight whatever the hour to which the calendar has scrolled.
+    const column = page.locator('vn-calendar-grid .column').last();
+    await column.click({ position: { x: 20, y: (await column.boundingBox())!.height / 3 } });
     assert.equal(await page.getByRole('dialog').count(), 0);
   });
 
