@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
+import { writeNumber } from '../../src/core/money/money';
 import { applicationForTests, type Layout } from '../helpers/application';
 import { Ears } from '../helpers/ears';
 import { expectEventually } from '../helpers/expect-eventually';
@@ -171,6 +172,9 @@ describe('a visit is checked out', () => {
 
     await button(page, 'View').click();
     await saleOf(page).locator('section').last().getByText('€25').click();
+    // A payment that is looked at counts once.
+    const owed = writeNumber(-Number(sales()[0]!.attributes['balance']), 'en', 'EUR');
+    await page.locator('app-payment-form vn-sum-line').getByText(owed, { exact: true }).waitFor();
     await page.locator('app-payment-form').getByLabel('Amount').fill('30');
     await press(dialog(page), 'Save');
     await loseAnswer(context, savedSale);
@@ -395,10 +399,30 @@ describe('a visit is checked out', () => {
     await saleOf(page).getByText('€5', { exact: true }).waitFor();
   });
 
+  it('and does not leave for the calendar with money that only its form knows of, unless the user says so', async () => {
+    const { page, sales } = await openVisit('desktop');
+    await checkOut(page);
+    await pay(page, 20, 'Cash');
+    await saleOf(page)
+      .getByRole('button', { name: /^View profile/ })
+      .click();
+    const leave = button(page, 'View the appointment on the calendar').first();
+    const question = page.getByText('Are you sure you want to close without saving?');
+    await leave.click();
+    await question.waitFor();
+    await button(page, 'Cancel').click();
+    await question.waitFor({ state: 'detached' });
+    assert.equal(await saleOf(page).count(), 1);
+    await leave.click();
+    await button(page, 'Confirm').click();
+    await saleOf(page).waitFor({ state: 'detached' });
+    assert.equal(sales().length, 0);
+  });
+
   it('by nobody once a colleague has deleted the sale, until it is restored', async () => {
     const { page, context, server, sales, visitor } = await openVisit('phone');
     await checkOut(page);
-    const answerVisit = await holdAnswer(page, /v1\/appointments\/\d+\?/);
+    const answerVisit = await holdAnswer(page, /v1\/appointments\/\d+\?(?!include=clients\.sales$)/);
     await save(page, 'Save Unpaid');
     // The view has not heard of the sale yet.
     await button(page, 'Checkout').click();

@@ -132,6 +132,17 @@ export class DialogStack {
     return this.entries.some(({ window, handle }) => handle.hasChanges?.() || window.querySelector(changedField));
   }
 
+  /** Dismisses all, once every dialog that asks before it is left has had its answer. False when one of them stays. */
+  async leaveAll(): Promise<boolean> {
+    try {
+      for (const { handle } of [...this.entries].reverse()) await handle.mayLeave?.();
+    } catch {
+      return false;
+    }
+    this.dismissAll();
+    return true;
+  }
+
   dismissAll(reason?: unknown): void {
     this.kit.dismissAll(reason);
   }

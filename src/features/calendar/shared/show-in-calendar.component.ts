@@ -55,7 +55,7 @@ export class ShowInCalendarComponent implements OnInit {
       const appointment = (this.appointment ??= await this.load());
       if (!(await this.isWanted(appointment))) return;
       // The screen with this button ends here, the steps go on.
-      this.dialogs.dismissAll();
+      if (!(await this.dialogs.leaveAll())) return;
       await this.links.goToPlaceOf(appointment);
       await this.links.open(this.stateOf(appointment));
     } catch (err) {
