@@ -4,6 +4,8 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Logger } from '../../core/log/logger';
 import { room, RoomsService, startServices, type Room } from '../../testing/records';
+import { of } from 'rxjs';
+import { ToastService } from '../../core/toast/toast.service';
 import { OpenDialog } from '../dialogs/open-dialog';
 import { RecordForm } from './record-form';
 
@@ -15,8 +17,13 @@ class RoomFormComponent extends RecordForm<Room> {
   override readonly thing = 'room';
   override readonly form = new FormGroup({ name: new FormControl('Blue'), color: new FormControl('navy') });
   readonly ends: (() => void | Promise<void>)[] = [];
+  readonly looks: (() => Promise<void>)[] = [];
   protected override readonly logger = new Logger('form');
   protected override readonly records = inject(RoomsService);
+
+  protected override catchUp(): Promise<void> {
+    return this.looks.shift()?.() ?? Promise.resolve();
+  }
 
   protected override finish(): void | Promise<void> {
     return this.ends.shift()!();
@@ -32,17 +39,54 @@ function start() {
 }
 
 describe('a form', () => {
-  it('sends nothing after it was left, whatever its button still waited for', async () => {
+  it('sends what was pressed, also when it is left while its button still waits for something', async () => {
     const { form, server } = start();
     let check!: () => void;
     vi.spyOn(form as unknown as { check: () => Promise<void> }, 'check').mockReturnValue(
       new Promise((resolve) => (check = resolve)),
     );
+    const ended = vi.fn();
+    form.ends.push(ended);
     form.update();
     TestBed.inject(OpenDialog).hasEnded = true;
     check();
-    await form.saving();
-    expect([form.saving(), server.requests()]).toEqual([null, []]);
+    (await vi.waitFor(() => server.next('POST v1/rooms'))).flush({ data: room('7', { name: 'Blue', color: 'navy' }) });
+    await vi.waitFor(() => expect(ended).toHaveBeenCalled());
+  });
+
+  const shown = () =>
+    TestBed.inject(ToastService)
+      .toasts()
+      .map(({ message }) => message.split('.')[0]);
+
+  it('says that nothing was saved when it was left and something stops the save', async () => {
+    const { form, server } = start();
+    let stop!: () => void;
+    form.looks.push(() => new Promise((_, reject) => (stop = reject as () => void)));
+    form.update();
+    await vi.waitFor(() => expect(form.looks).toEqual([]));
+    TestBed.inject(OpenDialog).hasEnded = true;
+    TestBed.inject(ToastService).info('The time is taken. Press the button again.');
+    stop();
+    await vi.waitFor(() => expect(shown()).toEqual(['Something has changed meanwhile, and nothing was saved']));
+    expect(server.requests()).toEqual([]);
+  });
+
+  it('reminds whoever gives it up of a save whose answer got lost, until it has looked and found nothing', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { form, server } = start();
+    vi.spyOn(server.rooms as unknown as { newestLike: () => unknown }, 'newestLike').mockReturnValue(of({ data: [] }));
+    const saveAndFail = async (status: number) => {
+      form.update();
+      (await vi.waitFor(() => server.next('POST v1/rooms'))).flush(null, { status, statusText: 'Failed' });
+      await vi.waitFor(() => expect(form.saving()).toBeNull());
+      const toasts = TestBed.inject(ToastService);
+      toasts.clear();
+      TestBed.inject(OpenDialog).ended.next();
+      return shown();
+    };
+    expect(await saveAndFail(504)).toEqual(['The last attempt may have arrived']);
+    expect(await saveAndFail(422)).toEqual([]);
   });
 
   it('changes the record that it has created when it stays open, and sends only what was changed since', async () => {

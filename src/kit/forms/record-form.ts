@@ -65,6 +65,14 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   /** Notices from this one on tell what `catchUp` has shown. */
   private firstNews = Infinity;
 
+  constructor() {
+    super();
+    this.dialog.ended.subscribe(() => {
+      // A form that asks before it is left has told it.
+      if (this.isNew() && !this.dialog.mayLeave) this.doubt.remind();
+    });
+  }
+
   /** Also the Enter key comes here, while the button is busy and while the dialog closes. */
   update(): void {
     this.start(this.saving, () => this.submit());
@@ -162,8 +170,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   protected catchUp?(): Promise<void>;
 
   /** What the server has by now. When it does not tell, the save goes on without, unless an answer got lost before. */
-  protected async look<Answer>(question: () => Observable<Answer>): Promise<Answer | undefined> {
-    const answer = await ask(question);
+  protected async look<Answer>(question: () => Observable<Answer>, by = ask): Promise<Answer | undefined> {
+    const answer = await by(question);
     if (answer === undefined) await this.doubt.tell();
     return answer;
   }
@@ -201,27 +209,37 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     } catch (err) {
       this.firstNews = before + 1;
       // A refusal has no reason.
-      if (!err) await untilRead();
+      if (!err) {
+        this.tellUnsaved();
+        await untilRead();
+      }
       throw err;
     }
     if (arrived) return this.finish('saved', { data: arrived });
     const record = this.read();
     const attempt = await Attempt.begin(record, this.records, this.attempt);
     if (this.untouched && !record.isNew) await joinLinks(record, this.untouched, this.sharedLists, this.records);
-    // Whoever has left the form meanwhile has given it up.
-    if (this.dialog.hasEnded) return refuse();
     const answer = await this.send(record, this.untouched).catch((err: unknown) => {
       if (isAnswerLost(err)) {
         this.wasSent = true;
         this.doubt.begin();
+        if (record.isNew && this.dialog.hasEnded) this.doubt.remind();
         if (record.isNew) this.attempt = attempt;
         this.rememberLost?.();
       }
       throw err;
     });
+    this.doubt.end();
     this.attempt = attempt;
     if (!this.isDeleted()) await this.tellDeleted(answer);
     return this.finish('saved', answer);
+  }
+
+  /** Whoever has closed the form can neither check it nor press again, as the notices ask him to. */
+  private tellUnsaved(): void {
+    if (!this.dialog.hasEnded || this.wasSent) return;
+    this.notices.clear('info', this.firstNews);
+    this.notices.error('Something has changed meanwhile, and nothing was saved. Please enter it again.');
   }
 
   private async tellDeleted({ data }: JsonApiDocument): Promise<void> {
@@ -245,6 +263,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     if (!this.attempt) return undefined;
     const { found, mayHaveArrived } = await this.attempt.find();
     if (mayHaveArrived) await this.doubt.tell();
+    this.doubt.end();
     if (!found) return undefined;
     const isUnchanged = isAlike(this.read().toRequest(), this.attempt.request);
     const stored = (await ask(() => this.records.get(found.id, { include: this.include }))) ?? found;
