@@ -39,3 +39,17 @@ export async function ask<Answer>(question: () => Observable<Answer>): Promise<A
     return undefined;
   }
 }
+
+/**
+ * Asks what would cost a colleague's money if nobody knew it. Only for whoever may not look the save goes on without: a
+ * fault is tried once more, and then told.
+ */
+export async function askWhatMatters<Answer>(question: () => Observable<Answer>): Promise<Answer | undefined> {
+  try {
+    return await quietly(() => lastValueFrom(question()));
+  } catch (err) {
+    if (isCutOff(err)) throw err;
+    if (err instanceof HttpErrorResponse && [403, 404, 405].includes(err.status)) return undefined;
+    return lastValueFrom(question());
+  }
+}

@@ -59,6 +59,7 @@ function paid(server: StandInServer, sale: ReturnType<StandInServer['store']['ro
   return sale ? server.store.linked(sale, 'payments').map(({ attributes }) => attributes['amount']) : [];
 }
 
+const anyOrigin = { 'Access-Control-Allow-Origin': '*' };
 const savedSale = /v1\/sales(\/\d+)?$/;
 
 async function changePrice(page: Page, from: string, price: number): Promise<void> {
@@ -372,6 +373,16 @@ describe('a visit is checked out', () => {
     const [price] = sold(server, sale);
     await changePrice(page, `€${String(price)}`, 11);
     await pay(page, 20, 'Cash');
+    // One fault of the server costs nobody's payment, and two in a row stop the save.
+    const failLook = (times: number) =>
+      page.route(/v1\/sales\/\d+\?/, (route) => route.fulfill({ status: 500, headers: anyOrigin, json: {} }), {
+        times,
+      });
+    await failLook(2);
+    await save(page, 'Save Part-Paid');
+    await page.locator('vn-toast-list [vn-toast-component]').first().waitFor();
+    assert.deepEqual(paid(server, sale), ['7.00']);
+    await failLook(1);
     await save(page, 'Save Part-Paid');
     await page.getByText('Somebody has changed this sale meanwhile.').waitFor();
     await saleOf(page).getByText('Shampoo').waitFor();

@@ -59,7 +59,8 @@ const roads: Road[] = [
     },
     save: saveUnpaid,
     saved: count('sales'),
-    repeats: true,
+    // It is not sent at all while the visit cannot say whether it is sold already.
+    repeats: false,
   },
   {
     title: 'sells something without a booking',

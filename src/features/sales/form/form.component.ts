@@ -36,7 +36,7 @@ import { fillSale } from './sale-draft';
 import { listsOf } from './sale-lists';
 import { SaleLocation } from './sale-location.service';
 import { calculatePayment, savedTotals } from './sale-totals';
-import { ask } from '../../../json-api/guarding';
+import { ask, askWhatMatters } from '../../../json-api/guarding';
 import { saleIncludes } from './stored-sale';
 
 /** Sells to one client, usually what was booked, and takes the payments for it. The server works out every amount. */
@@ -177,10 +177,10 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
 
   protected override async catchUp(): Promise<void> {
     const stored = this.stored();
-    if (!stored) return this.sale.appointmentClient ? this.lookForSale(this.sale.appointmentClient) : undefined;
+    if (!stored) return this.lookForSale();
     const mine = this.sale.lists();
     if (!this.colleagues.hasChanges(mine)) return;
-    const now = await this.look(() => this.colleagues.read(stored.id));
+    const now = await this.look(() => this.colleagues.read(stored.id), askWhatMatters);
     if (!now) return;
     if (now.attributes.deleted_at) {
       this.stored.set(now);
@@ -261,9 +261,11 @@ export class FormComponent extends RecordForm<Sale> implements OnInit {
   }
 
   /** A visit has one sale: when somebody else has made it meanwhile, the money that was taken here goes there. */
-  private async lookForSale(visitor: AppointmentClient): Promise<void> {
-    const visit = await this.look(() => this.colleagues.readVisitor(visitor));
-    const id = visit?.getSale()?.id;
+  private async lookForSale(): Promise<void> {
+    const [visit, visitor] = [this.appointment(), this.sale.appointmentClient];
+    if (!visit || !visitor) return;
+    const now = await this.look(() => this.colleagues.readVisitors(visit), askWhatMatters);
+    const id = now?.relationships.clients.data.find((other) => other.id === visitor.id)?.getSale()?.id;
     if (!id) return;
     const sale = await this.look(() => this.colleagues.read(id));
     if (!sale) {

@@ -28,8 +28,12 @@ export class SaleColleagues {
     return visit ?? appointment;
   }
 
-  /** With the sale that the visit has by now. */
-  readVisitor({ id }: AppointmentClient): Observable<AppointmentClient> {
+  /** With the sales that they have by now. */
+  readVisitors({ id }: Appointment): Observable<Appointment> {
+    return this.appointments.get(id, { include: ['clients.sales'] });
+  }
+
+  private readVisitor({ id }: AppointmentClient): Observable<AppointmentClient> {
     return this.visits.get(id, { include: ['sales'] });
   }
 
