@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { Row, Store } from '../../server/json-api/store';
+import { addDays } from '../../server/json-api/time';
 import { applicationForTests, signIn, windows } from '../helpers/application';
 import { expectEventually } from '../helpers/expect-eventually';
 
@@ -161,6 +162,30 @@ describe('two people at one booking', () => {
       starts.map((start) => start.slice(0, 16)),
       [`${next}T10:00`, `${next}T15:00`],
     );
+  });
+
+  it('a visit moved to another day and hour is warned of that hour alone, and keeps its total', async () => {
+    const { page, store, appointment } = await start();
+    const next = addDays(String(appointment.attributes['date']), 1);
+    const [booked] = store.linked(appointment, 'services');
+    const other = store.add('appointments', { date: next }, { location: '1' });
+    const morning = { start_at: `${next}T00:00:00.000Z`, end_at: `${next}T20:00:00.000Z` };
+    store.add('appointment-services', morning, { appointment: other.id, employees: booked!.links['employees']! });
+
+    await act(page, 'Edit');
+    const form = page.locator('app-form');
+    const warning = page.getByText('has another appointment at');
+    await form.getByRole('button', { name: 'Next day' }).click();
+    await warning.first().waitFor();
+    const service = store.linkedOne(store.linkedOne(booked!, 'servicePrice')!, 'service')!;
+    await form.getByRole('button', { name: String(service.attributes['name']), exact: true }).click();
+    await page.getByLabel('Start time').selectOption('21:00');
+    await page.getByRole('button', { name: 'Submit', exact: true }).click();
+    await warning.first().waitFor({ state: 'detached' });
+    const total = await form.locator('.total').innerText();
+    await form.getByRole('button', { name: 'Save' }).click();
+    await page.locator('app-appointment-update-form').waitFor();
+    assert.deepEqual([await warning.count(), await form.locator('.total').innerText()], [0, total]);
   });
 
   it('a deleted booking does not come back through a note', async () => {

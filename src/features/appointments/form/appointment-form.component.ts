@@ -72,6 +72,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private readonly profiles = inject(ClientProfiles);
   /** The one that a new appointment is made after. */
   private original?: Appointment;
+  /** The stored booking passes through the form, and nobody wants to know its price. */
+  private isJoining = false;
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
@@ -155,7 +157,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
         startWith(date.value),
         distinctUntilChanged(),
         skip(1),
-        filter(Boolean),
+        filter((day) => !!day && !this.isJoining),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.calculate());
@@ -177,8 +179,10 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
     const joined = await this.colleagues.join(stored, this.form, look);
     const total = this.prices.total();
     if (joined) {
+      this.isJoining = true;
       this.show(joined.appointment);
       this.form.put(joined);
+      this.isJoining = false;
       this.prices.total.set(total);
     }
     if (joined?.isNews) {
