@@ -29,6 +29,7 @@ import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmat
 import type { PickedRow } from '../../../record-kit/searches/record-picker';
 import { recordsIn, replaceRecords } from '../../../record-kit/searches/record-rows';
 import { AppointmentStatusSelectComponent } from '../shared/appointment-status-select.component';
+import { injectContactPermission } from '../../../session/contact-permission';
 import { ClientChoices } from './client-choices.service';
 import { ReferralSourceSelectComponent } from './referral-source-select.component';
 import { SearchClientComponent } from './search-client.component';
@@ -71,6 +72,10 @@ export class FormSearchAppointmentClientComponent extends BaseFormControl<Appoin
       : !maxSelect || this.appointmentClients().length < maxSelect;
   });
 
+  /** Whoever works with a booked client may call. Others are chosen here, and a choice must not tell their numbers. */
+  protected readonly showsPhone = computed(() => this.action() === 'view' || this.showsContacts);
+
+  private readonly showsContacts = injectContactPermission();
   private readonly logger = new Logger('vn-form-search-appointment-client');
   private readonly dialogs = inject(DialogOpener);
   private readonly injector = inject(Injector);
