@@ -4,8 +4,9 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Subscription } from 'rxjs';
 import type { Logger } from '../../core/log/logger';
 import { ToastService } from '../../core/toast/toast.service';
-import { quietly } from '../../json-api/guarding';
+import { isCutOff, quietly } from '../../json-api/guarding';
 import { followChanges } from '../../json-api/record-changes';
+import { isAnswerLost } from '../../json-api/saving/lost-answer';
 import { IconsEnum } from '../../kit/basics/icon/icons.enum';
 import { EmployeesService, type Employee } from '../../records/staff/employee';
 import { EmployeePermissionsFormService } from './permissions/employee-permissions-form.service';
@@ -57,7 +58,8 @@ export abstract class EmployeeProfile {
           this.logger.error('err', err);
           // He was there a moment ago, and is only not shown anew.
           if (this.isThere) return;
-          this.toasts.error(this.notFound);
+          // Without a connection or a session nobody knows, and the user has been told.
+          if (!isAnswerLost(err) && !isCutOff(err)) this.toasts.error(this.notFound);
           void this.router.navigateByUrl('/employees');
         },
       });
