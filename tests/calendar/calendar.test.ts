@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { describe, it } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { StandInServer } from '../../server/server';
-import { applicationForTests, type ApplicationOptions } from '../helpers/application';
-import { shortNight } from '../helpers/days';
+import { applicationForTests, emptyPage, type ApplicationOptions } from '../helpers/application';
+import { emptyDay, shortNight } from '../helpers/days';
 import { holdAnswer } from '../helpers/hold-answer';
-import { choose } from '../helpers/words';
+import { choose, press } from '../helpers/words';
 
 const open = applicationForTests();
 
@@ -238,6 +238,23 @@ describe('the calendar', () => {
     // In sight whatever the hour to which the calendar has scrolled.
     const column = page.locator('vn-calendar-grid .column').last();
     await column.click({ position: { x: 20, y: (await column.boundingBox())!.height / 3 } });
+    assert.equal(await page.getByRole('dialog').count(), 0);
+  });
+
+  it('takes a pull at a booking for no press on the slot where it ends', async () => {
+    const { page, server } = await open({ user: 'owner', path: emptyPage });
+    book(server, `${emptyDay}T10:00`, `${emptyDay}T11:00`);
+    await page.goto(`/calendar?date=${emptyDay}`);
+    const { x, y, height } = (await boxes(page).first().boundingBox())!;
+    // From now on what opens is there at once.
+    await page.mouse.click(x + 20, y + height + 40);
+    await press(page.getByRole('dialog'), 'Close');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.mouse.move(x + 20, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(x + 20, y + height + 40, { steps: 5 });
+    await page.mouse.up();
+    await page.evaluate(() => new Promise((shown) => requestAnimationFrame(() => setTimeout(shown))));
     assert.equal(await page.getByRole('dialog').count(), 0);
   });
 

@@ -67,6 +67,7 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   protected readonly slotHeight = isMobile() ? 24 : 18;
   private readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+  private beganOnBooking = false;
 
   protected readonly cells = computed(() => {
     const slot = this.slot();
@@ -150,9 +151,14 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
     afterNextRender({ write }, { injector });
   }
 
+  protected beginPress({ target }: MouseEvent): void {
+    this.beganOnBooking = !!(target as Element).closest('.event');
+  }
+
+  /** Whoever pulls at a booking and lets go beside it wants no new one there. */
   protected pressSlot(event: MouseEvent): void {
     const column = (event.target as Element).closest<HTMLElement>('.column');
-    if (!column || !this.body().nativeElement.contains(column)) return;
+    if (this.beganOnBooking || !column || !this.body().nativeElement.contains(column)) return;
     const { top, height } = column.getBoundingClientRect();
     const { from, to } = this.shown();
     const slots = Math.floor((((event.clientY - top) / height) * (to - from)) / this.slot());
