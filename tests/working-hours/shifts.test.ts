@@ -130,7 +130,11 @@ async function staysBesideProfileAndBusinesses(page: Page): Promise<void> {
   await press(dialog(page), 'Save');
   // It closes once the session is loaded again.
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await top.getByRole('button', { name: 'Nadia Petrova' }).waitFor();
+  await press(top, 'Nadia Petrova');
+  await press(page, 'Logout');
+  const farewell = page.getByRole('alertdialog', { name: 'Want to close' });
+  await press(farewell, 'Cancel');
+  await farewell.waitFor({ state: 'detached' });
   const menu = page.locator('app-side-menu');
   await menu.getByRole('button', { name: 'Studio Varnel' }).click();
   await menu.getByRole('button', { name: 'Solo Chair' }).click();

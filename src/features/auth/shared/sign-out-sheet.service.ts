@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
 import { ConfirmationService } from '../../../kit/dialogs/confirmation/confirmation.service';
+import { UnsavedChanges } from '../../../kit/page/unsaved-changes';
 import { AuthenticationService } from '../authentication.service';
 
 /** Asks whether to sign out here or everywhere, and does it. */
@@ -13,8 +14,10 @@ export class SignOutSheet {
   private readonly document = inject(DOCUMENT);
   private readonly authentication = inject(AuthenticationService);
   private readonly confirmation = inject(ConfirmationService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
 
-  open(): void {
+  async open(): Promise<void> {
+    if (!(await this.unsavedChanges.mayBeDropped())) return;
     this.confirmation
       .setTitle('Logout')
       .setLabel(
