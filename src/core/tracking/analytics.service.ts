@@ -40,14 +40,15 @@ export class AnalyticsService {
     const user = this.session.user();
     const id = user ? user.attributes.user_id : null;
     this.run((client) => {
-      if (this.isHybrid) void client.userId?.(String(id ?? ''));
-      return client.properties({
+      const named = this.isHybrid ? client.userId?.(String(id ?? '')) : undefined;
+      const described = client.properties({
         vn_user_id: this.isHybrid ? String(id ?? '') : id,
         user_names: user?.names() ?? null,
         version: environment.appVersion,
         build_datetime: environment.appBuildDate,
         build: environment.appBuild,
       });
+      return Promise.all([named, described]);
     });
   }
 
