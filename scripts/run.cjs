@@ -13,7 +13,11 @@ function fail(sentence) {
 var version = process.versions.node.split('.').map(Number);
 var supported = (version[0] === 20 && version[1] >= 19) || (version[0] === 22 && version[1] >= 12) || version[0] >= 24;
 if (!supported) {
-  fail('Node.js ' + process.versions.node + ' is too old: install Node.js 20.19 or newer and run the command again.');
+  fail(
+    'Node.js ' +
+      process.versions.node +
+      ' does not suit: install Node.js 20.19, 22.12, or 24 and newer, and run the command again.',
+  );
 }
 
 require('./packages.cjs').install(root, fail);
