@@ -1,6 +1,6 @@
 import type { Context } from '../json-api/context';
 import { address, type Row } from '../json-api/store';
-import { addDays, today } from '../json-api/time';
+import { today } from '../json-api/time';
 import { addPerson, daysAgo } from './people';
 import { addPortrait } from './pictures';
 import { named } from './reference';
@@ -140,5 +140,3 @@ function addNotes({ store }: Context, clients: Clients): void {
   add('Georgi Nedev', 'Always late, book him before the break', 'fcb900', true, 0);
   add('Мария Павлова', 'Алергия към лак с акрилати', 'eb134c', true, 0);
 }
-
-export const dayBefore = (days: number): string => addDays(today('Europe/Sofia'), -days);

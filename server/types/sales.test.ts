@@ -199,4 +199,38 @@ describe('money', () => {
     await server.request('PATCH', path, sale('1', { items: [item(60)] }));
     assert.equal((await earned()) - before, -1000);
   });
+
+  it('pays by the rule that says most: of a service before the usual one, and an own one before everybody’s', async () => {
+    const { body: booked } = await server.request(
+      'GET',
+      'v1/appointment-services?filter[employee_ids]=3&filter[business_id]=1&include=servicePrice.service&page[size]=1',
+    );
+    const service = booked.included.find(({ type }) => type === 'services')!.id;
+    const items = [item(100, { appointmentService: to('appointment-services', booked.data[0]!.id) })];
+    const earned = async () => Number((await read('employees/3'))['commission_balance']);
+    const shares: number[] = [];
+    for (const [id, recipient] of [
+      ['', null],
+      ['', '3'],
+      [service, null],
+      [service, '3'],
+    ] as const) {
+      const commissionable = [{ type: 'services', id }];
+      const value = shares.length + 1;
+      const data = {
+        commissionable,
+        recipient: recipient ? { type: 'employees', id: recipient } : {},
+        value,
+        type: 'fixed',
+        business_id: 1,
+      };
+      if (!shares.length)
+        for (const { attributes } of server.store.rows('commissions')) attributes['commissionable_id'] = 'none';
+      await server.request('POST', 'v1/commissions/batch/create', { data });
+      const start = await earned();
+      await server.request('POST', 'v1/sales', sale('1', { items, payments: [payment(200)] }));
+      shares.push((await earned()) - start);
+    }
+    assert.deepEqual(shares, [1, 2, 3, 4]);
+  });
 });

@@ -128,6 +128,13 @@ it('an hour that the clocks skip, and a time between the offered ones, stay as t
     [campaign.attributes['send_at'], campaign.attributes['name']],
     ['2027-03-28T10:15:00.000Z', 'Gift cards for all'],
   );
+
+  // Without a change nothing is sent, and nothing has to be reviewed again.
+  await row(page, 'Gift cards for all').click();
+  await dialog(page).getByLabel('Campaign name').waitFor();
+  await press(dialog(page), 'Preview');
+  await press(dialog(page), 'Save campaign');
+  await dialog(page).waitFor({ state: 'detached' });
 });
 
 it('nothing can be sent before its reach was seen, and a late answer for older rules is not shown', async () => {

@@ -117,6 +117,9 @@ describe('FilterService', () => {
     expect(service.getRemoteFilters(false)).toEqual({ keywords: 'mila' });
     await firstValueFrom(service.saveableLoadedEmitter);
     expect(service.getRemoteFilters(false)).toMatchObject({ keywords: 'ana', location_id: '7' });
+
+    service.clearFiltersValue();
+    await vi.waitFor(async () => expect(await storage.get('clients', null, 'filters')).toEqual({}));
   });
 
   it('does not keep a list waiting for saved values that cannot be read', async () => {
