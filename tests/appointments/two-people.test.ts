@@ -183,6 +183,12 @@ describe('two people at one booking', () => {
     await page.getByRole('button', { name: 'Submit', exact: true }).click();
     await warning.first().waitFor({ state: 'detached' });
     const total = await form.locator('.total').innerText();
+    // A colleague takes the new hour too.
+    const evening = { start_at: `${next}T21:00:00.000Z`, end_at: `${next}T23:00:00.000Z` };
+    store.add('appointment-services', evening, { appointment: other.id, employees: booked!.links['employees']! });
+    await form.getByRole('button', { name: 'Save' }).click();
+    await page.getByText('Nothing is saved yet.').waitFor();
+    assert.match((await warning.allInnerTexts()).join(), /^[^,]* at 21:00\.$/);
     await form.getByRole('button', { name: 'Save' }).click();
     await page.locator('app-appointment-update-form').waitFor();
     assert.deepEqual([await warning.count(), await form.locator('.total').innerText()], [0, total]);

@@ -74,6 +74,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   private original?: Appointment;
   /** The stored booking passes through the form, and nobody wants to know its price. */
   private isJoining = false;
+  /** The user has changed what is done, or the day. Before that the stored price counts, whatever the price list says. */
+  private isCalculated = false;
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
@@ -84,6 +86,7 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
   /** After each change of the services and of the day. */
   protected calculate(): void {
     const { services } = this.form.controls;
+    this.isCalculated = true;
     if (services.length) this.prices.update(...this.readBooking());
     else this.prices.clear();
   }
@@ -190,7 +193,8 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
       this.toasts.info('Somebody has changed this appointment meanwhile. Please check it and save it.');
       return refuse();
     }
-    if (total === null) await this.prices.confirm(...this.readBooking());
+    // Somebody else may have got the new time meanwhile.
+    if (this.isCalculated) await this.prices.confirm(...this.readBooking());
   }
 
   /** As a new appointment, with the records into which the server's prices and times go. */
