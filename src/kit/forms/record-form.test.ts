@@ -87,6 +87,18 @@ describe('a form', () => {
     };
     expect(await saveAndFail(504)).toEqual(['The last attempt may have arrived']);
     expect(await saveAndFail(422)).toEqual([]);
+
+    // Left before the second press has its answer.
+    await saveAndFail(504);
+    const ended = vi.fn();
+    form.ends.push(ended);
+    TestBed.inject(ToastService).clear();
+    form.update();
+    TestBed.inject(OpenDialog).hasEnded = true;
+    TestBed.inject(OpenDialog).ended.next();
+    (await vi.waitFor(() => server.next('POST v1/rooms'))).flush({ data: room('7') });
+    await vi.waitFor(() => expect(ended).toHaveBeenCalled());
+    expect(shown()).toEqual([]);
   });
 
   it('changes the record that it has created when it stays open, and sends only what was changed since', async () => {

@@ -68,8 +68,8 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
   constructor() {
     super();
     this.dialog.ended.subscribe(() => {
-      // A form that asks before it is left has told it.
-      if (this.isNew() && !this.dialog.mayLeave) this.doubt.remind();
+      // A form that asks before it is left has told it, and a save that still runs will know better.
+      if (this.isNew() && !this.saving() && !this.dialog.mayLeave) this.doubt.remind();
     });
   }
 
@@ -223,7 +223,6 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
       if (isAnswerLost(err)) {
         this.wasSent = true;
         this.doubt.begin();
-        if (record.isNew && this.dialog.hasEnded) this.doubt.remind();
         if (record.isNew) this.attempt = attempt;
         this.rememberLost?.();
       }
@@ -286,6 +285,7 @@ export abstract class RecordForm<Model extends BaseResource> extends BaseModal {
     } catch (err) {
       // Whoever thinks better of it, or has filled in something wrongly, knows it already.
       if (err && typeof err === 'object') this.logger.error('err', err);
+      if (this.isNew() && this.dialog.hasEnded) this.doubt.remind();
       this.isWorking = false;
       button.set(null);
     }

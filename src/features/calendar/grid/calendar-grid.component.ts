@@ -158,7 +158,9 @@ export class CalendarGridComponent<Column extends GridColumn = GridColumn, Event
   /** Whoever pulls at a booking and lets go beside it wants no new one there. */
   protected pressSlot(event: MouseEvent): void {
     const column = (event.target as Element).closest<HTMLElement>('.column');
-    if (this.beganOnBooking || !column || !this.body().nativeElement.contains(column)) return;
+    // Assistive software clicks without a press.
+    const isPull = event.detail > 0 && this.beganOnBooking;
+    if (isPull || !column || !this.body().nativeElement.contains(column)) return;
     const { top, height } = column.getBoundingClientRect();
     const { from, to } = this.shown();
     const slots = Math.floor((((event.clientY - top) / height) * (to - from)) / this.slot());
