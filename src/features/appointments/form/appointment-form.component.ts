@@ -193,8 +193,9 @@ export class AppointmentFormComponent extends RecordForm<Appointment> implements
       this.toasts.info('Somebody has changed this appointment meanwhile. Please check it and save it.');
       return refuse();
     }
-    // Somebody else may have got the new time meanwhile.
-    if (this.isCalculated) await this.prices.confirm(...this.readBooking());
+    // Somebody else may have got the new time meanwhile, unless a lost attempt has brought the booking there.
+    const isMoved = this.isCalculated && appointmentChange(this.stored()!, this.readDraft());
+    if (isMoved) await this.prices.confirm(...this.readBooking());
   }
 
   /** As a new appointment, with the records into which the server's prices and times go. */
