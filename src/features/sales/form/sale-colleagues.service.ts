@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ask } from '../../../json-api/guarding';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
-import { AppointmentClientsService, type AppointmentClient } from '../../../records/appointments/appointment-client';
+import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
 import type { SaleDraft, SaleLists } from './sale-draft';
 import { changedLists, isAsLeft, joinSales, listsOf, sentLists, type SentLists } from './sale-lists';
@@ -33,15 +33,11 @@ export class SaleColleagues {
     return this.appointments.get(id, { include: ['clients.sales'] });
   }
 
-  private readVisitor({ id }: AppointmentClient): Observable<AppointmentClient> {
-    return this.visits.get(id, { include: ['sales'] });
-  }
-
   /** Whether the visit of a deleted sale was sold again. */
   async isSoldAgain({ id, relationships }: Sale): Promise<boolean> {
     const visitor = relationships.appointmentClient.data;
     if (!visitor?.id) return false;
-    const visit = await ask(() => this.readVisitor(visitor));
+    const visit = await ask(() => this.visits.get(visitor.id, { include: ['sales'] }));
     return !!visit?.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
   }
 
