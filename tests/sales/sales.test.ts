@@ -457,6 +457,10 @@ describe('a visit is checked out', () => {
     const second = store.rows('sales').find(({ id }) => id !== sale!.id)!;
     const { appointmentClient } = second.links;
     store.link(second, 'appointmentClient', visitor.id);
+    const fault = { status: 500, headers: anyOrigin, json: {} };
+    await page.route(/v1\/appointment-clients\/\d+\?/, (route) => route.fulfill(fault), { times: 2 });
+    await button(page, 'Restore sale').click();
+    await page.getByText('server error has occurred').waitFor();
     await button(page, 'Restore sale').click();
     await page.getByText('This visit was sold again meanwhile.').waitFor();
     store.link(second, 'appointmentClient', appointmentClient as string);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { ask } from '../../../json-api/guarding';
+import { ask, askWhatMatters } from '../../../json-api/guarding';
 import { AppointmentsService, type Appointment } from '../../../records/appointments/appointment';
 import { AppointmentClientsService } from '../../../records/appointments/appointment-client';
 import { SalesService, type Sale } from '../../../records/sales/sale';
@@ -37,7 +37,7 @@ export class SaleColleagues {
   async isSoldAgain({ id, relationships }: Sale): Promise<boolean> {
     const visitor = relationships.appointmentClient.data;
     if (!visitor?.id) return false;
-    const visit = await ask(() => this.visits.get(visitor.id, { include: ['sales'] }));
+    const visit = await askWhatMatters(() => this.visits.get(visitor.id, { include: ['sales'] }));
     return !!visit?.relationships.sales.data.some((sale) => sale.id !== id && !sale.attributes.deleted_at);
   }
 
